@@ -43,6 +43,11 @@ const OF_BUSINESS = new RegExp(
 const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(typ as Kind);
 const isFarm = ({ typ }: DanePrzychody) => kindsWith('farm').includes(typ as Kind);
 
+/** Boxes that open a page for amounts: they hold for all who have some. */
+const OF_EITHER = /^(aktywnaPitIP|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
+/** How both pay their advances, and whether they say it: `moved.test` has them differ. */
+const ALIKE = /uproszcz|kwartaln|zap_mies/;
+
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.charCodeAt(0)) | 0, 7);
 
 /** Numbers of a household that are the same wherever it is asked for something by that name. */
@@ -61,9 +66,15 @@ function incomeOf(household: Household, taxation: Taxation, year: TaxYear): Dane
 
 /** For whom something is entered in a field: their amounts add up. */
 type Entered = (person: Whose, member: string) => string[];
-type Whose = Osoba | 'both';
+type Whose = Osoba | 'both' | 'moved';
 
 const byPerson: Entered = (person) => [person];
+
+/** What somebody enters in a field: an amount, or anything for a tick; nothing if he leaves it out. */
+function answerOf(seed: number, whose: string, member: string): number | undefined {
+  const isEntered = drawFor(seed, ALIKE.test(member) ? member : `${whose} ${member}`).happens(0.4);
+  return isEntered ? EVEN * Math.round(1 + (drawFor(seed, `${whose} ${member}`).amount() % 80)) : undefined;
+}
 
 /** Whose a field is, and what it is called for either person. */
 function ownerOf(dane: DaneKreatora, { member, record }: Field, person: Osoba): [Whose, string] {
@@ -113,8 +124,10 @@ function fillIn(wizard: PlayedWizard, seed: number, entered = byPerson): Set<str
       if (record === step.props?.data || LEFT_OUT.test(member) || isShown || !isEnabled || !isKnown) continue;
       const owner = ownerOf(dane, field, person);
       asked.add(owner.join(' '));
-      const amounts = entered(...owner).map((whose) => EVEN * Math.round(drawFor(seed, `${whose} ${owner[1]}`).amount() % 80));
-      if (!amounts.length || !drawFor(seed, owner[1]).happens(0.4)) continue;
+      const answers = entered(...owner).map((whose) => answerOf(seed, whose, owner[1]));
+      const amounts = answers.flatMap((amount) => amount ?? []);
+      // Of two who tick it, the one who was there first has answered.
+      if (!amounts.length || (row.type && !isText && !OF_EITHER.test(member) && !answers[0])) continue;
       if (isText) record[member] = `Tekst ${member}`;
       else record[member] = row.type ? true : amounts.reduce((sum, amount) => sum + amount);
       if (isEntry) continue;
@@ -246,7 +259,7 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
   expect(filed).toBeGreaterThan(PLAYS / 2);
 }, 0);
 
-test('an income that goes to the spouse takes along what was entered beside it', async () => {
+test('an income that goes to the spouse takes along what was entered beside it, and brings it back', async () => {
   let filed = 0;
   for (let play = 0; play < PLAYS; play++) {
     const seed = SEED * 1e6 + play;
@@ -255,16 +268,22 @@ test('an income that goes to the spouse takes along what was entered beside it',
     const [ofTaxpayer, ofSpouse, moved] = [1, 2, 3].map(() => incomeOf(household, 'scale', year));
     // There the person may have ticked himself what that work ticks, too.
     const withOthers = household.happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
-    const make = (...entered: [DanePrzychody[], DanePrzychody[]]) => {
-      const wizard = begin(year, true);
-      for (const income of entered[0]) wizard.dane.przychodyPodatnik.push(income.clone(false));
-      for (const income of entered[1]) wizard.dane.przychodyMalzonek.push(income.clone(false));
+    const end = household.pick(['given', 'given', 'brought back', 'removed', 'alone', 'brought back, alone']);
+    const isAlone = end.endsWith('alone');
+    const make = (ofFirst: DanePrzychody[], ofSecond?: DanePrzychody[]) => {
+      const wizard = begin(year, Boolean(ofSecond));
+      for (const income of ofFirst) wizard.dane.przychodyPodatnik.push(income.clone(false));
+      for (const income of ofSecond ?? []) wizard.dane.przychodyMalzonek.push(income.clone(false));
       if (!wizard.compute()) return null;
       if (withOthers) wizard.choose('KreatorUlgi', 'inne_ulgi', true);
       return wizard;
     };
+    const isBack = end.startsWith('brought');
     const before = make([ofTaxpayer], [ofSpouse]);
-    const fresh = make([ofTaxpayer], [ofSpouse, moved]);
+    const fresh = make(
+      isBack ? [ofTaxpayer, moved] : [ofTaxpayer],
+      isAlone ? undefined : end === 'given' ? [ofSpouse, moved] : [ofSpouse],
+    );
     const changed = make([ofTaxpayer, moved], [ofSpouse]);
     if (!before || !fresh || !changed) continue;
     // A PIT-36 asks for more than a PIT-37, whoever has the income that brings it.
@@ -273,32 +292,46 @@ test('an income that goes to the spouse takes along what was entered beside it',
     const own = fillIn(before, seed);
     const isMoved = (member: string) => {
       if (OF_BUSINESS.test(member)) return isBusiness(moved) && !isBusiness(ofTaxpayer);
-      // Beside a business, a month of the taxpayer may keep the advance on a farm: the tax is the same.
-      if (member === 'zalSpecjalnaRolna') return isFarm(moved) && !isFarm(ofTaxpayer) && !isBusiness(ofTaxpayer);
+      // Beside a business, months tell of the advance on a farm.
+      if (member === 'zalSpecjalnaRolna') return isFarm(moved) && !isFarm(ofTaxpayer) && ![ofTaxpayer, ofSpouse].some(isBusiness);
       return !own.has(`podatnik ${member}`);
     };
-    const enterOwn: Entered = (person, member) =>
-      own.has(`${person} ${member}`) && !(person === 'podatnik' && isMoved(member)) ? [person] : [];
-    const asked = fillIn(changed, seed, (person, member) =>
-      person === 'podatnik' && isMoved(member) ? ['moved'] : enterOwn(person, member),
-    );
-    // Since 2022 a spouse has this box only where it came with an income.
-    if (isMoved('strefy_ekonomiczne')) fresh.dane.malzonek_strefy_ekonomiczne = changed.dane.strefy_ekonomiczne;
-    fillIn(fresh, seed, (person, member) => [
+    const enterOwn: Entered = (person, member) => {
+      // The taxpayer's box is for both.
+      const isForBoth = person === 'both' && !isAlone && [ofSpouse, moved].some(isBusiness);
+      const hasBusiness = isForBoth || isBusiness(person === 'malzonek' ? ofSpouse : ofTaxpayer);
+      if (OF_BUSINESS.test(member) && !hasBusiness) return [];
+      return own.has(`${person} ${member}`) && !(person === 'podatnik' && isMoved(member)) ? [person] : [];
+    };
+    const enterFirst: Entered = (person, member) =>
+      person === 'podatnik' && isMoved(member) ? ['moved'] : enterOwn(person, member);
+    const asked = fillIn(changed, seed, enterFirst);
+    const enterGiven: Entered = (person, member) => [
       ...enterOwn(person, member),
       ...(person === 'malzonek' && isMoved(member) && asked.has(`podatnik ${member}`) ? ['moved'] : []),
-    ]);
+    ];
+    fillIn(fresh, seed, isBack ? enterFirst : end === 'given' ? enterGiven : enterOwn);
     changed.compute();
-    await changed.move('podatnik', changed.dane.przychodyPodatnik.source[1]);
+    const income = changed.dane.przychodyPodatnik.source[1];
+    await changed.move('podatnik', income);
     changed.compute();
     // Whoever goes on passes the pages again.
     fillIn(changed, seed, () => []);
-    const what = `play ${play}, ${year}: ${ofTaxpayer.typ}, ${moved.typ} → ${ofSpouse.typ}${withOthers ? ', others' : ''}`;
+    if (isBack) await changed.move('malzonek', income);
+    if (end === 'removed') await changed.remove('malzonek', income);
+    if (isAlone) {
+      changed.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    changed.compute();
+    fillIn(changed, seed, () => []);
+    const what = `play ${play}, ${year}: ${ofTaxpayer.typ}, ${moved.typ} → ${ofSpouse.typ}${withOthers ? ', others' : ''}, ${end}`;
     // In which order somebody has listed his claims is all the same.
     for (const { dane } of [fresh, changed])
-      dane.sumyMalzonek.dluznikWierzycielArr.source.sort((one, two) =>
-        `${one.typZrodla}${one.typ}` < `${two.typZrodla}${two.typ}` ? -1 : 1,
-      );
+      for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek])
+        sums.dluznikWierzycielArr.source.sort((one, two) =>
+          `${one.typZrodla}${one.typ}` < `${two.typZrodla}${two.typ}` ? -1 : 1,
+        );
     if (fileTheSame(changed, fresh, what)) filed++;
   }
   expect(filed).toBeGreaterThan(PLAYS / 2);

@@ -1,10 +1,10 @@
 import { beginByItself } from '#model/isChanged';
-import { LeftBehind } from '#pit/besideIncomes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
 import { isTaxedTwice, type Kind, kindsWith } from '#pit/incomeKinds';
 import { hasAnswersInForms, readAnswers, takeAnswers, takeAnswersOut } from '#pit/jobs';
+import { LeftBehind } from '#pit/LeftBehind';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { PaidAdvances } from '#pit/PaidAdvances';
 import { hasOthers } from '#pit/reliefClearing';
@@ -50,7 +50,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
       takeIntoReturn(dane, person, income);
       // Income that is exempt by now asks for less than before, and its page has cleared what it held itself.
       if (!isNew) {
-        new LeftBehind(dane, person, before).clear();
+        new LeftBehind(dane, person, income, before).clear();
         endAbolition(dane, before);
       }
     } else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
@@ -81,17 +81,27 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
 /** Gives an income to the other person. */
 export async function moveIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
-  const other = otherPerson(person);
-  const question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
-  if (!(await Dialogs.confirm(question))) return;
   const { dane } = kreator;
+  const other = otherPerson(person);
+  const left = new LeftBehind(dane, person, income);
+  const { answered, staying } = left;
+  const question = [`Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`];
+  if (staying.length)
+    question.push(
+      `U ${genitiveOf(person)} zostaną: ${staying.join(', ')}, bo mogą dotyczyć też innych przychodów. Jeśli część należy do tego, przepisz ją potem.`,
+    );
+  if (answered.length)
+    question.push(
+      `Będzie go dotyczyć to, co zaznaczono lub pominięto u ${genitiveOf(other)}: ${answered.join(', ')}. Sprawdź to potem.`,
+    );
+  if (!(await Dialogs.confirm(question.join(' ')))) return;
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   for (const one of [person, other]) noteAnswers(kreator, one);
   takeAnswersOut(dane, person, income);
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   noteAdvances(dane, other, income);
-  new LeftBehind(dane, person, income).moveTo(other);
+  left.move();
   kreator.recount(() => forgetNIP(kreator));
 }
 

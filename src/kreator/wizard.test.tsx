@@ -481,6 +481,7 @@ test('what was paid for a business goes with it to the spouse', async () => {
 
 test('with the last income from abroad go the flat taxes that its pages have asked for', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
   await start(null);
   const { dane } = wizard();
   const income = new DanePrzychody('DZagranicznePIT36');
@@ -489,10 +490,12 @@ test('with the last income from abroad go the flat taxes that its pages have ask
   dane.kwota_pit36_zryczaltowany_nie_pobrany = 50;
   wizard().przychodyRemove('podatnik', income);
   await expect.poll(() => dane.kwota_pit36_zryczaltowany_nie_pobrany).toBe(0);
+  expect(lose.mock.calls).toEqual([[expect.stringContaining(': podatek zryczałtowany.')]]);
 });
 
 test('what was paid in advance on work without a payer goes with it: to the spouse, and away', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
   await start(null);
   const { dane } = wizard();
   dane.sposobOpodatowania = 2;
@@ -508,6 +511,7 @@ test('what was paid in advance on work without a payer goes with it: to the spou
   expect(await after(() => wizard().przychodyRemove('podatnik', jobs[1]))).toEqual([900, 0]);
   expect(await after(() => wizard().przychodyMove('podatnik', jobs[0]))).toEqual([0, 900]);
   expect(await after(() => wizard().przychodyRemove('malzonek', jobs[0]))).toEqual([0, 0]);
+  expect(lose.mock.calls).toEqual([[expect.stringContaining(': zaliczki wpłacone samodzielnie.')]]);
 });
 
 test('an entry for own advances takes them along, and no other relief', async () => {

@@ -641,6 +641,9 @@ export class DaneKreatora extends BindableObject {
     this.sumyMalzonek.reset();
     this._przychodyMalzonekSum = null;
     Object.assign(this, spouseMembers());
+    // Both call their other relief the same.
+    if (!this.inne_od_dochodu) this.rodzaj_innej_ulgi_od_dochodu = undefined;
+    if (!this.inne_od_podatku) this.rodzaj_innej_ulgi_od_podatku = undefined;
     for (const donation of this.darowiznyArr.source) {
       donation.kwotaMalzonek = donation.litryKrwiMalzonek = donation.litryOsoczaMalzonek = 0;
     }

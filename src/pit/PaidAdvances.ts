@@ -3,6 +3,7 @@ import { MONTHS, sumMonths } from './months';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 const FARM = kindsWith('farm');
+const BUSINESS = kindsWith('business');
 
 /** Where the advances due and paid stand, and what tells of their months whether the amount paid was taken over or typed. */
 const PLACES = {
@@ -42,6 +43,11 @@ export class PaidAdvances {
   /** What is due stands for nothing in such a month. */
   hasTyped(month: number): boolean {
     return this.origins[month - 1] !== TAKEN_OVER || (month === DECEMBER && this.isToldEarlier);
+  }
+
+  /** All that is known of them is one sum for the whole year, that on a farm. */
+  get isOfYearAlone(): boolean {
+    return !sumMonths(this.months, this.place.due) && !MONTHS.some((month) => this.hasTyped(month));
   }
 
   /** Their page is opened. Until then the computation itself takes all that was due for paid. */
@@ -85,6 +91,30 @@ export class PaidAdvances {
   /** What was typed for those months counts no more. */
   forget(months: readonly number[]): void {
     this.mark(months, TAKEN_OVER);
+  }
+
+  /** Adds the advances of another person, month by month. What one of the two has typed as paid stays typed. */
+  take(from: PaidAdvances, byQuarter = false): void {
+    for (const one of [this, from]) one.open();
+    const { due, paid } = this.place;
+    const [given, own] = [from, this].map((one) => MONTHS.map((month) => one.dueIn(month)));
+    const ofYearAlone = [from, this].every(({ months }) => !sumMonths(months, due));
+    const origins = [...this.origins];
+    for (const month of MONTHS) if (!ofYearAlone) this.months[due + month] = own[month - 1];
+    for (const month of MONTHS) {
+      // Whoever pays by the quarter has no months in between.
+      const into = byQuarter ? Math.ceil(month / 3) * 3 : month;
+      if (!ofYearAlone) this.months[due + into] += given[month - 1];
+      this.months[paid + into] += from.months[paid + month];
+      if (from.hasTyped(month) && (given[month - 1] || from.months[paid + month])) origins[into - 1] = from.origins[month - 1];
+    }
+    this.origins = origins;
+    if (due !== 'mies') return;
+    // Of the months it is told apart only beside a business.
+    const isToldApart = ofYearAlone || countsAny(this.sums, BUSINESS);
+    this.months.zalSpecjalnaRolna = isToldApart ? this.months.zalSpecjalnaRolna + from.months.zalSpecjalnaRolna : 0;
+    // Both together are no copies of the first month.
+    this.sums.uproszczoneZaliczkiAuto = from.sums.uproszczoneZaliczkiAuto && !own.some(Boolean);
   }
 
   private takeOver(): void {

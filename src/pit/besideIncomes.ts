@@ -1,38 +1,69 @@
-import { DaneKreatora } from './DaneKreatora';
+import { isByHand } from './byHand';
+import type { DaneKreatora } from './DaneKreatora';
 import { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
 import { isExemptAbroad, isTaxedTwice, type Kind, kindsOf, kindsWith, tellsAdvances } from './incomeKinds';
-import { sumMonths } from './months';
-import { type Osoba, otherPerson } from './OsobaRozliczenia';
+import { MONTHS, sumMonths } from './months';
+import type { Osoba } from './OsobaRozliczenia';
 import { PaidAdvances } from './PaidAdvances';
-import { FLAT_TAXES, hasFlatTaxes } from './reliefClearing';
+import { FLAT_TAXES } from './reliefClearing';
+import type { SumyDzialGosp } from './SumyDzialGosp';
 import type { SumyPrzychody } from './SumyPrzychody';
 import { sumIncomeOfRights } from './sumIncomeOfRights';
 import { ipBoxMembers } from './sums/ipBox';
 import { ON_PIT38 } from './sums/pit38';
 import { ON_PIT39 } from './sums/pit39';
 
-/** What people enter on pages that some of their incomes have together. */
-interface Beside {
-  /** What a question calls it; nothing for what follows from the income itself. */
-  called?: string;
-  isFor: (income: DanePrzychody, year: string) => boolean;
+/** Where an amount or an answer of a person stands. */
+export type Place = (dane: DaneKreatora, person: Osoba) => readonly [record: any, name: string];
+
+/**
+ * What people enter on pages that some of their incomes have together. With the last of these incomes it goes, too: away, or to
+ * the other person. A row holds either amounts, which add up there, or answers, of which a person has one.
+ */
+export interface Beside {
+  /** What a question calls it. */
+  called: string;
+  isFor: (income: DanePrzychody, year: string) => unknown;
+  /** Without the income it says nothing: nobody is asked whether it stays. */
+  isPart?: (income: DanePrzychody) => unknown;
   /** Something else of the return asks the person for it, too. */
-  isAsked?: (dane: DaneKreatora, person: Osoba) => unknown;
-  /** The members of the person's sums, and of their business record. */
-  ofSums?: RegExp;
-  ofBusiness?: RegExp;
-  /** Those of the return, which each person has under a name of his own. */
-  ofReturn?: Record<Osoba, readonly (keyof DaneKreatora)[]>;
-  /** The advances among them. */
-  advances?: 'business' | 'rent';
-  /** The sources of its claims and debts. */
+  isAsked?: (dane: DaneKreatora, person: Osoba, income: DanePrzychody) => unknown;
+  /** Otherwise nobody has entered it, or it can't be told from what belongs to other incomes. */
+  when?: (dane: DaneKreatora, person: Osoba) => unknown;
+
+  /** A tick among them holds if one of the two persons has it. */
+  amounts?: readonly Place[];
+  /** All sums with such names: stored returns have some that no record declares any more. */
+  named?: RegExp;
+  /** What pages and the computation note of the amounts. */
+  noted?: readonly Place[];
+  /** Ticks that have an amount computed: they hold if neither of the two has typed it. */
+  computing?: readonly Place[];
+  /** The sources of the claims and debts that belong to it. */
   sources?: readonly string[];
-  /** It stands elsewhere, too: there it stays when the income moves. */
-  isTaken?: (sums: SumyPrzychody, target: SumyPrzychody) => boolean;
-  /** Brings in line what is computed of it. */
+  /** Brings them to those of the other person, where more is to be done than to add. */
+  add?: (from: SumyPrzychody, to: SumyPrzychody, year: string) => void;
+
+  /** Whoever has answered keeps his own. */
+  answers?: readonly Place[];
+  /** By default that is who has such an income himself. */
+  isAnswered?: (dane: DaneKreatora, person: Osoba) => unknown;
+
+  /** Notes what the return leaves open, before something of it is changed. */
+  prepare?: (dane: DaneKreatora) => void;
+  /** Brings in line what follows from it. */
   follow?: (dane: DaneKreatora, person: Osoba) => void;
 }
+
+const inSums = (...names: (keyof SumyPrzychody)[]): Place[] =>
+  names.map((name) => (dane, person) => [dane.sumyOsoby(person), name]);
+const inBusiness = (...names: (keyof SumyDzialGosp)[]): Place[] =>
+  names.map((name) => (dane, person) => [dane.sumyOsoby(person).dzialGosp, name]);
+/** Members of the return itself, which each person has under a name of his own. */
+const inReturn = (...names: Record<Osoba, keyof DaneKreatora>[]): Place[] =>
+  names.map((name) => (dane, person) => [dane, name[person]]);
+const byMonth = <Prefix extends string>(prefix: Prefix) => MONTHS.map((month) => `${prefix}${month}` as const);
 
 const { GOSPODARCZA, PIT_IP, ROLNA_SPECJALNA } = DaneWierzycielDluznik;
 
@@ -45,238 +76,250 @@ const isAbroad = are(['DZagranicznePIT36']);
 const isPartnership = are(['DSpolkaPIT28']);
 const isBusinessOnIncome = (income: DanePrzychody) => isBusiness(income) && !isOnPit28(income);
 const opensOwnAdvances = are(['DWszystkieZaliczki', 'DPit11PracaZdalna']);
+/** An entry for nothing but what was paid in advance. */
+const isOfAdvances = are(['DWszystkieZaliczki']);
 /** No income, but an entry of older returns that leads to the contributions. */
 const isOfContributions = ({ typ }: DanePrzychody) => typ === DanePrzychody.DUbezpieczenieSpolZdr;
+const paysContributions = (income: DanePrzychody) =>
+  isInsured(income) || isOfContributions(income) || (isAbroad(income) && !isExemptAbroad(income));
+const paysByMonth = (income: DanePrzychody) => isBusiness(income) || isFarm(income) || isOnPit28(income);
 
-/** There stands what was due for the whole year. */
-const DECEMBER = 12;
+const advances = {
+  called: 'zaliczki',
+  amounts: inBusiness(...byMonth('mies'), ...byMonth('zap_mies'), 'zalSpecjalnaRolna'),
+  noted: [
+    ...inBusiness('zap_mies_zrodla', 'uproszczoneZaliczkiAuto'),
+    ...inSums('zaplacone_zaliczki_wypelnione', 'uproszczoneZaliczkiAuto'),
+  ],
+  add: (from: SumyPrzychody, to: SumyPrzychody, year: string) =>
+    new PaidAdvances(to, 'business').take(new PaidAdvances(from, 'business'), year >= '2020' && to.zaliczki_kwartalne),
+};
 
-/** Years and answers don't add up. */
-const NO_AMOUNT = /^(rok|pitb_art25|pitz_rok)_/;
+/** Who says the sum of what he has paid says it for all months: those of the other person would count no more. */
+function addOwnAdvances(from: SumyPrzychody, to: SumyPrzychody): void {
+  const isSaid = (sums: SumyPrzychody) => sums.zap_zalSam || sums.zap_zalSam_format_zero;
+  if (!isSaid(from) && !isSaid(to)) return;
+  const paid = (sums: SumyPrzychody) => (isSaid(sums) ? sums.zap_zalSam : sumMonths(sums, 'samodzielne_zaliczki_mies'));
+  to.zap_zalSam = paid(to) + paid(from);
+  if (to.zap_zalSam) delete to.zap_zalSam_format_zero;
+  else to.zap_zalSam_format_zero = 1;
+}
 
-const ENTERED: readonly Beside[] = [
+const ownAdvances = { podatnik: 'samodzielne_zaliczki', malzonek: 'malzonek_samodzielne_zaliczki' } as const;
+const research = { podatnik: 'aktywnaPitBRPodatnik', malzonek: 'aktywnaPitBRMalzonek' } as const;
+
+const ZONES = [
+  'dodatkowaObnizka24_01_1995',
+  'doch_zwol_art21_1_63b',
+  'dochodZwolnionyOdPodatkuStrefyEkonom',
+  'dochodZwolnionyOdPodatkuArt21Ust1Pkt53a',
+] as const;
+
+const { dochody_z_praw_kwalifikowanych_auto: _computed, rok_pit_ip: _year, ...ofRights } = ipBoxMembers();
+
+export const BESIDE: readonly Beside[] = [
   {
     called: 'składki',
-    isFor: (income) => isInsured(income) || isOfContributions(income) || (isAbroad(income) && !isExemptAbroad(income)),
-    ofSums: /^(sklad(Spol|Zdrow)(Kraj|Zagr)DzialGosp|skladkaZdrowZapl)$/,
+    isFor: paysContributions,
+    amounts: inSums(
+      'skladSpolKrajDzialGosp',
+      'skladSpolZagrDzialGosp',
+      'skladZdrowKrajDzialGosp',
+      'skladZdrowZagrDzialGosp',
+      'skladkaZdrowZapl',
+    ),
+    computing: inSums('obliczSkladkaZdr'),
   },
+  { called: 'składki', isFor: isBusinessOnIncome, amounts: inSums('skladkiSpolUjeteWKosztach') },
+  { called: 'składki a ulga na dzieci', isFor: paysContributions, answers: inSums('nieZaliczajSklSpolUjWKosztach') },
+
+  { ...advances, isFor: paysByMonth },
   {
-    called: 'składki',
-    isFor: isBusinessOnIncome,
-    ofSums: /^skladkiSpolUjeteWKosztach$/,
-  },
-  {
-    called: 'zaliczki',
-    isFor: (income) => isBusiness(income) || isFarm(income) || isOnPit28(income),
-    ofSums:
-      /^(zaplacone_zaliczki_wypelnione|zaliczki_kwartalne|uproszczoneZaliczkiAuto|rezygnuje_uproszczone|(auto)?wplaconyRyczalt_28)$/,
-    ofBusiness: /^(zap_)?mies(\d+|_zrodla)$|^(zalSpecjalnaRolna|zaliczki_uproszczone|uproszczoneZaliczkiAuto)$/,
-    advances: 'business',
-  },
-  {
-    called: 'zaliczki',
+    ...advances,
     isFor: isFarm,
-    ofBusiness: /^zalSpecjalnaRolna$/,
-    // What was due for the whole year stands in for what was paid, but not beside months: there one of them tells of it.
-    isTaken(sums, target) {
-      const isHidden = sumMonths(target.dzialGosp, 'mies') || new PaidAdvances(target, 'business').hasTyped(DECEMBER);
-      if (!isHidden || sumMonths(sums.dzialGosp, 'mies')) return false;
-      new PaidAdvances(sums, 'business').keep();
-      return true;
-    },
-    follow: (dane, person) => new PaidAdvances(dane.sumyOsoby(person), 'business').follow(),
+    // Those on a business have no sum of the year.
+    when: (dane, person) => new PaidAdvances(dane.sumyOsoby(person), 'business').isOfYearAlone,
+  },
+  // What part of the months it is says nothing without a farm.
+  { called: 'zaliczki', isFor: isFarm, noted: inBusiness('zalSpecjalnaRolna') },
+  {
+    called: 'sposób wpłacania zaliczek',
+    isFor: paysByMonth,
+    answers: [...inSums('zaliczki_kwartalne', 'rezygnuje_uproszczone'), ...inBusiness('zaliczki_uproszczone')],
   },
   {
     called: 'zaliczki z najmu',
     isFor: are(['DNajem']),
-    ofSums: /^naj_zaplacone_zaliczki_wypelnione$/,
-    ofBusiness: /^naj_(zap_)?mies(\d+|_zrodla)$/,
-    advances: 'rent',
+    amounts: inBusiness(...byMonth('naj_mies'), ...byMonth('naj_zap_mies')),
+    noted: [...inBusiness('naj_zap_mies_zrodla'), ...inSums('naj_zaplacone_zaliczki_wypelnione')],
+    add: (from, to) => new PaidAdvances(to, 'rent').take(new PaidAdvances(from, 'rent')),
   },
-  { isFor: are(['DNajemPIT28']), ofSums: /^(cbxMalzonek|najem_85_28_malzonek|pit28_85_125_podwojny_limit)$/ },
-  { isFor: isTaxedTwice, ofSums: /^(kwota_ulgi_art27|abolicjaBezLimitu)$/ },
+
   {
-    called: 'inne kwoty do PIT-28',
-    isFor: isOnPit28,
-    ofSums:
-      /^(stratyZLatUbieglych|przychodyZagrArt12.*|(wtymD|d)oliczDoRycz_28|podZaGranica_28|przychDzialGospZawiesz|art_14_ust_1j|(rokN|n)alezRyczZwol20_28)$/,
+    called: 'ulga abolicyjna',
+    isFor: isTaxedTwice,
+    // Else it is computed for both.
+    when: (dane) => [dane.sumyPodatnik, dane.sumyMalzonek].some((sums) => isByHand(dane, sums, 'abolicyjnaRecznie')),
+    answers: inSums('kwota_ulgi_art27', 'wpisane_art27'),
   },
-  { called: 'dywidendy i inne kwoty do PIT-38', isFor: are(kindsOf('PIT38')), ofSums: ON_PIT38 },
-  { called: 'wydatki mieszkaniowe i inne kwoty do PIT-39', isFor: are(kindsOf('PIT39')), ofSums: ON_PIT39 },
+  { called: 'ulga abolicyjna bez limitu', isPart: () => true, isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
+  {
+    called: 'podatek zryczałtowany',
+    isFor: isAbroad,
+    isAsked: (dane) => dane.zryczaltowany_dochodowy_29_30_31,
+    amounts: [
+      ...inSums(...byMonth('pit36_kwota_zryczaltowany_dochodowy_')),
+      ...inReturn(...FLAT_TAXES.map((name) => ({ podatnik: name, malzonek: `malzonek_${name}` }) as const)),
+    ],
+  },
+  {
+    called: 'zaliczki wpłacone samodzielnie',
+    isPart: isOfAdvances,
+    // Since 2022 the page of flat taxes asks whoever has an income abroad.
+    isFor: (income, year) => tellsAdvances(income) || opensOwnAdvances(income) || (isAbroad(income) && year >= '2022'),
+    isAsked: (dane, person, income) =>
+      dane.zryczaltowany_dochodowy_29_30_31 || (dane[ownAdvances[person]] && !opensOwnAdvances(income)),
+    amounts: inSums('zap_zalSam', 'zap_zalSam_format_zero'),
+    add: addOwnAdvances,
+  },
+  {
+    called: 'zaliczki wpłacone samodzielnie',
+    isPart: isOfAdvances,
+    isFor: opensOwnAdvances,
+    amounts: [...inReturn(ownAdvances), ...inSums(...byMonth('samodzielne_zaliczki_mies'))],
+  },
+
   {
     called: 'wierzytelności i długi',
     isFor: are([...kindsWith('badDebts'), ...kindsOf('PIT28', 'PIT36L')]),
-    ofSums: /^pit(wz|ip)_nieodliczone_poprz_lata$/,
+    amounts: inSums('pitwz_nieodliczone_poprz_lata', 'pitip_nieodliczone_poprz_lata'),
   },
   { called: 'wierzytelności i długi', isFor: isBusiness, sources: [GOSPODARCZA, PIT_IP] },
   { called: 'wierzytelności i długi', isFor: isFarm, sources: [ROLNA_SPECJALNA] },
+
   {
     called: 'IP Box',
     isFor: isBusiness,
-    ofSums: new RegExp(`^(${Object.keys(ipBoxMembers()).join('|')}|odliczeniePITIPBR)$`),
-    ofBusiness: /^dochNiepod5IPBox$/,
-    ofReturn: { podatnik: ['aktywnaPitIPPodatnik'], malzonek: ['aktywnaPitIPMalzonek'] },
+    amounts: [
+      ...inSums(...(Object.keys(ofRights) as (keyof typeof ofRights)[]), 'odliczeniePITIPBR'),
+      ...inBusiness('dochNiepod5IPBox'),
+      ...inReturn({ podatnik: 'aktywnaPitIPPodatnik', malzonek: 'aktywnaPitIPMalzonek' }),
+    ],
+    computing: inSums('dochody_z_praw_kwalifikowanych_auto'),
     follow: (dane, person) => sumIncomeOfRights(dane.sumyOsoby(person), dane.Rok!),
   },
   {
-    isFor: (income) => isPartnership(income) || isBusinessOnIncome(income),
-    ofBusiness: /^informacjaOkresZawieszeniaSpolki$/,
+    called: 'IP Box',
+    isFor: isBusiness,
+    answers: inSums('rok_pit_ip'),
+    isAnswered: (dane, person) => dane.sumyOsoby(person).rok_pit_ip,
   },
-  { isFor: isBusinessOnIncome, ofSums: /^(przych|koszt)DzialGospZawiesz$/ },
-  { isFor: (income) => isBusinessOnIncome(income) || isFarm(income), ofBusiness: /^pitb_art25_/ },
   {
     called: 'zwolnienia inwestycji',
     isFor: isBusiness,
-    ofSums: /^(dodatkowaObnizka24_01_1995|doch_zwol_art21_1_63b|dochodZwolnionyOdPodatku(StrefyEkonom|Art21Ust1Pkt53a))$/,
+    amounts: [...inSums(...ZONES), ...inReturn({ podatnik: 'strefy_ekonomiczne', malzonek: 'malzonek_strefy_ekonomiczne' })],
     // The taxpayer's box is for both.
-    follow(dane, person) {
-      if (person === 'podatnik') dane.strefy_ekonomiczne ||= dane.malzonek_strefy_ekonomiczne;
+    prepare(dane) {
+      if (dane.strefy_ekonomiczne && ZONES.some((name) => dane.sumyMalzonek[name])) dane.malzonek_strefy_ekonomiczne = true;
     },
   },
   {
     called: 'zwolnienie nowej firmy',
     isFor: isBusinessOnIncome,
-    ofSums: /^(pitz_|zwolnienie_z_podatku_dochodowego_akt_rok$)/,
-    ofReturn: {
-      podatnik: ['zwolnienie_z_podatku_dochodowego_akt_rok', 'zwolnienie_z_podatku_dochodowego'],
-      malzonek: ['malzonek_zwolnienie_z_podatku_dochodowego_akt_rok', 'malzonek_zwolnienie_z_podatku_dochodowego'],
-    },
+    answers: [
+      ...inReturn({
+        podatnik: 'zwolnienie_z_podatku_dochodowego_akt_rok',
+        malzonek: 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok',
+      }),
+      ...inSums(
+        'zwolnienie_z_podatku_dochodowego_akt_rok',
+        'pitz_dochody_dzialanosc_objeta_zwolnieniem',
+        'pitz_koszty_uzyskania_przychodu_dzialalnosc_objeta',
+        'pitz_dochody_dzialanosc_nie_objeta_zwolnieniem',
+        'pitz_koszty_uzyskania_przychodu_dzialalnosc_nie_objeta',
+      ),
+    ],
+  },
+  {
+    called: 'dochód z roku zwolnienia',
+    isFor: isBusinessOnIncome,
+    amounts: [
+      ...inReturn({
+        podatnik: 'zwolnienie_z_podatku_dochodowego',
+        malzonek: 'malzonek_zwolnienie_z_podatku_dochodowego',
+      }),
+      ...inSums('pitz_kwota_ustawa'),
+    ],
+  },
+  {
+    called: 'dochód z roku zwolnienia',
+    isFor: isBusinessOnIncome,
+    answers: inSums('pitz_rok_zwolnienia'),
+    isAnswered: (dane, person) => dane.sumyOsoby(person).pitz_rok_zwolnienia,
   },
   {
     called: 'badania i rozwój',
     isFor: isBusiness,
-    ofReturn: {
-      podatnik: ['aktywnaPitBRPodatnik', 'danePITBRPodatnik'],
-      malzonek: ['aktywnaPitBRMalzonek', 'danePITBRMalzonek'],
-    },
+    answers: inReturn(research, { podatnik: 'danePITBRPodatnik', malzonek: 'danePITBRMalzonek' }),
+    isAnswered: (dane, person) => dane[research[person]],
   },
-  // The return of an enterprise in inheritance is that of nobody else.
-  { isFor: (income) => isBusiness(income) || isOnPit28(income), ofReturn: { podatnik: ['pits'], malzonek: [] } },
+
   {
-    isFor: isAbroad,
-    isAsked: (dane) => dane.zryczaltowany_dochodowy_29_30_31,
-    ofSums: /^pit36_kwota_zryczaltowany_dochodowy_/,
-    ofReturn: { podatnik: FLAT_TAXES, malzonek: FLAT_TAXES.map((name) => `malzonek_${name}` as const) },
+    called: 'okres zawieszenia spółki',
+    isPart: () => true,
+    isFor: (income) => isPartnership(income) || isBusinessOnIncome(income),
+    answers: inBusiness('informacjaOkresZawieszeniaSpolki'),
+    isAnswered: (dane, person) => dane.sumyOsoby(person).dzialGosp.informacjaOkresZawieszeniaSpolki,
   },
   {
-    isFor: opensOwnAdvances,
-    ofReturn: { podatnik: ['samodzielne_zaliczki'], malzonek: ['malzonek_samodzielne_zaliczki'] },
-    ofSums: /^samodzielne_zaliczki_mies/,
+    called: 'kwoty z okresu zawieszenia',
+    isFor: isBusinessOnIncome,
+    amounts: inSums('przychDzialGospZawiesz', 'kosztDzialGospZawiesz'),
   },
   {
-    // Since 2022 the page of flat taxes asks whoever has an income abroad.
-    isFor: (income, year) => tellsAdvances(income) || opensOwnAdvances(income) || (isAbroad(income) && year >= '2022'),
-    isAsked: (dane, person) =>
-      hasFlatTaxes(dane, person) || dane[person === 'podatnik' ? 'samodzielne_zaliczki' : 'malzonek_samodzielne_zaliczki'],
-    ofSums: /^zap_zalSam(_format_zero)?$/,
+    called: 'oświadczenia o dokumentacji',
+    isPart: () => true,
+    isFor: (income) => isBusinessOnIncome(income) || isFarm(income),
+    answers: inBusiness('pitb_art25_1', 'pitb_art25_2', 'pitb_art25_3'),
   },
+  {
+    called: 'przedsiębiorstwo w spadku',
+    isPart: () => true,
+    isFor: paysByMonth,
+    // It is the taxpayer's, and nobody else's.
+    when: (_dane, person) => person === 'podatnik',
+    answers: inReturn({ podatnik: 'pits', malzonek: 'pits' }),
+  },
+
+  // The following forms have one taxpayer.
+  {
+    called: 'wpłacony ryczałt',
+    isFor: isOnPit28,
+    amounts: inSums('wplaconyRyczalt_28'),
+    computing: inSums('autowplaconyRyczalt_28'),
+  },
+  {
+    called: 'najem małżonków',
+    isPart: () => true,
+    isFor: are(['DNajemPIT28']),
+    answers: inSums('cbxMalzonek', 'najem_85_28_malzonek', 'pit28_85_125_podwojny_limit'),
+  },
+  {
+    called: 'inne kwoty do PIT-28',
+    isFor: isOnPit28,
+    amounts: inSums(
+      'stratyZLatUbieglych',
+      'przychodyZagrArt12Ust1Pkt4litA',
+      'przychodyZagrArt12Ust1Pkt4litBG',
+      'doliczDoRycz_28',
+      'wtymDoliczDoRycz_28',
+      'podZaGranica_28',
+      'przychDzialGospZawiesz',
+      'art_14_ust_1j',
+      'nalezRyczZwol20_28',
+      'rokNalezRyczZwol20_28',
+    ),
+  },
+  { called: 'dywidendy i inne kwoty do PIT-38', isFor: are(kindsOf('PIT38')), named: ON_PIT38 },
+  { called: 'wydatki mieszkaniowe i inne kwoty do PIT-39', isFor: are(kindsOf('PIT39')), named: ON_PIT39 },
 ];
-
-/** Where a person has entered something of it, and where the other one would have, if he can. */
-interface Place {
-  record: any;
-  name: string;
-  other: any;
-  otherName?: string;
-  /** The record of a new return. */
-  fresh: any;
-}
-
-/** Everything that a person has entered of it, member by member. */
-function placesOf(dane: DaneKreatora, person: Osoba, { ofBusiness, ofReturn, ofSums }: Beside): Place[] {
-  const other = otherPerson(person);
-  const begun = new DaneKreatora(dane.Rok, 1, true);
-  const [sums, sumsOfOther, freshSums] = [dane.sumyOsoby(person), dane.sumyOsoby(other), begun.sumyOsoby(person)];
-  const find = (record: object, of: object, fresh: object, names?: RegExp) =>
-    Object.keys(names ? record : {}).flatMap((name): Place[] =>
-      names!.test(name) ? [{ record, name, other: of, otherName: name, fresh }] : [],
-    );
-  return [
-    ...find(sums, sumsOfOther, freshSums, ofSums),
-    ...find(sums.dzialGosp, sumsOfOther.dzialGosp, freshSums.dzialGosp, ofBusiness),
-    ...(ofReturn?.[person] ?? []).map((name, index) => ({
-      record: dane,
-      name,
-      other: dane,
-      otherName: ofReturn?.[other][index],
-      fresh: begun,
-    })),
-  ];
-}
-
-function claimsOf(sums: SumyPrzychody, { sources }: Beside): DaneWierzycielDluznik[] {
-  return sums.dluznikWierzycielArr.source.filter(({ typZrodla }) => sources?.includes(String(typZrodla || GOSPODARCZA)));
-}
-
-/** What was entered beside an income that is taken from a person, and belongs to none that he has left. */
-export class LeftBehind {
-  private readonly ofNoOther: readonly Beside[];
-
-  constructor(
-    private readonly dane: DaneKreatora,
-    private readonly person: Osoba,
-    income: DanePrzychody,
-  ) {
-    const others = dane.przychodyOsoby(person).source;
-    const isFor = (beside: Beside) => (one: DanePrzychody) => beside.isFor(one, dane.Rok!);
-    this.ofNoOther = ENTERED.filter((beside) => isFor(beside)(income) && !others.some(isFor(beside)));
-  }
-
-  /** What a question calls all that somebody has typed or ticked there. */
-  get names(): string[] {
-    const { dane, person, sums } = this;
-    const isEntered = (beside: Beside) =>
-      placesOf(dane, person, beside).some(({ name, record }) => record[name] && (record === dane || isAmount(record[name]))) ||
-      claimsOf(sums, beside).length > 0;
-    return [...new Set(this.ofNoOther.filter(isEntered).flatMap(({ called }) => called ?? []))];
-  }
-
-  /** Makes it what it is in a new return; what a question names may have to stay. */
-  clear(withNamed = true): void {
-    for (const beside of this.ofNoOther) if (withNamed || !beside.called) this.clearOne(beside);
-  }
-
-  /** It follows the income to the other person, and adds up with what he has entered. */
-  moveTo(other: Osoba): void {
-    const { dane, ofNoOther, person, sums } = this;
-    const target = dane.sumyOsoby(other);
-    const taken = ofNoOther.filter(({ isTaken }) => isTaken?.(sums, target));
-    for (const beside of ofNoOther) {
-      if (!taken.includes(beside) && !beside.isAsked?.(dane, person)) this.add(beside, target);
-      this.clearOne(beside);
-    }
-  }
-
-  private add(beside: Beside, target: SumyPrzychody): void {
-    const { dane, person, sums } = this;
-    const places = placesOf(dane, person, beside);
-    // Advances add up once both persons say what they have paid.
-    if (beside.advances && places.some(({ other, otherName }) => isAmount(other[otherName!])))
-      for (const one of [sums, target]) new PaidAdvances(one, beside.advances).keep();
-    for (const { fresh, name, other, otherName, record } of places) {
-      const value = record[name];
-      if (!otherName || value === fresh[name]) continue;
-      if (isAmount(value) && !NO_AMOUNT.test(name)) other[otherName] = (Number(other[otherName]) || 0) + value;
-      else if (!other[otherName] || other[otherName] === fresh[name]) other[otherName] = value;
-    }
-    for (const claim of claimsOf(sums, beside)) target.dluznikWierzycielArr.addItem(claim);
-    beside.follow?.(dane, otherPerson(person));
-  }
-
-  private clearOne(beside: Beside): void {
-    const { dane, person, sums } = this;
-    if (beside.isAsked?.(dane, person)) return;
-    for (const { fresh, name, record } of placesOf(dane, person, beside)) {
-      if (name in fresh) record[name] = fresh[name];
-      else delete record[name];
-    }
-    for (const claim of claimsOf(sums, beside)) sums.dluznikWierzycielArr.removeItem(claim);
-    beside.follow?.(dane, person);
-  }
-
-  private get sums(): SumyPrzychody {
-    return this.dane.sumyOsoby(this.person);
-  }
-}
-
-const isAmount = (value: unknown) => typeof value === 'number' && value !== 0;

@@ -1,0 +1,151 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { ZelvoPITBR } from '#model/formRecords';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { ALONE } from '#pit/manners';
+import { Dialogs } from '#ui/Dialogs';
+import { PlayedWizard } from './PlayedWizard';
+
+const TOGETHER = 2;
+
+const ask = vi.spyOn(Dialogs, 'confirm');
+
+beforeAll(() => {
+  vi.stubGlobal('navigator', { userAgent: '' });
+  PlayedWizard.registerPages();
+  ask.mockResolvedValue(true);
+  vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+});
+
+const firm = (przychDzialGosp: number) => Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), { przychDzialGosp });
+const wagesAbroad = (przychStosPracy: number) =>
+  Object.assign(new DanePrzychody('DZagranicznePIT36'), { przychStosPracy, pitzg_podwojne_opodatkowanie: 2 });
+
+interface Case {
+  /** 2023, unless it says another. */
+  year?: string;
+  incomes: [given: DanePrzychody, ofSpouse: DanePrzychody];
+  enter?: (dane: DaneKreatora) => void;
+  /** While the spouse has it. */
+  enterLater?: (dane: DaneKreatora) => void;
+  /** What is left to pay, or below 0 to refund: at first, with the spouse, back again, and without the spouse. */
+  due: [number, number, number, number];
+  /** What the question names. */
+  named: string;
+}
+
+/** Computed by hand. */
+const CASES: Record<string, Case> = {
+  'a firm in its exempt year': {
+    incomes: [firm(50_000), firm(200_000)],
+    enter: (dane) => (dane.zwolnienie_z_podatku_dochodowego_akt_rok = true),
+    due: [16_800, 24_800, 16_800, 0],
+    named: 'zwolnienie nowej firmy',
+  },
+  'work at sea, whose relief has no limit': {
+    incomes: [wagesAbroad(60_000), wagesAbroad(60_000)],
+    enter: (dane) => (dane.sumyPodatnik.abolicjaBezLimitu = true),
+    due: [2240, 5840, 2240, 0],
+    named: 'ulga abolicyjna bez limitu',
+  },
+  'a firm with research of its own': {
+    year: '2017',
+    incomes: [firm(40_000), firm(40_000)],
+    enter(dane) {
+      Object.assign(dane, { aktywnaPitBRPodatnik: true, aktywnaPitBRMalzonek: true });
+      dane.danePITBRPodatnik = Object.assign(new ZelvoPITBR(), { p8: 20_000, p9_subfield_1: 10_000 });
+      dane.danePITBRMalzonek = Object.assign(new ZelvoPITBR(), { p8: 10_000, p9_subfield_1: 5000 });
+    },
+    due: [10_588, 12_388, 10_588, 4844],
+    named: 'badania i rozwój',
+  },
+  'a firm with contributions': {
+    incomes: [firm(150_000), firm(10_000)],
+    enter(dane) {
+      dane.sumyPodatnik.skladSpolKrajDzialGosp = 14_000;
+      dane.sumyMalzonek.skladSpolKrajDzialGosp = 5000;
+    },
+    due: [9720, 9720, 9720, 15_920],
+    named: '',
+  },
+  'a firm whose payments the spouse enters': {
+    incomes: [firm(150_000), Object.assign(new DanePrzychody('DInneZrodla'), { przychInneZrodla: 10_000 })],
+    enterLater({ sumyMalzonek }) {
+      sumyMalzonek.skladSpolKrajDzialGosp = 14_000;
+      sumyMalzonek.dzialGosp.mies3 = 1000;
+    },
+    due: [12_000, 9320, 9320, 14_920],
+    named: '',
+  },
+  'a firm with advances': {
+    incomes: [firm(50_000), firm(50_000)],
+    enter(dane) {
+      dane.sumyPodatnik.dzialGosp.mies1 = 12_000;
+      dane.sumyMalzonek.dzialGosp.mies3 = 3000;
+      dane.sumyMalzonek.zaliczki_kwartalne = true;
+    },
+    due: [-10_200, -10_200, -10_200, -9600],
+    named: 'sposób wpłacania zaliczek',
+  },
+  'a farm with one advance for the year': {
+    incomes: [Object.assign(new DanePrzychody('DRolnaSpecjalna'), { przychSpecjalnaRolna: 50_000 }), firm(50_000)],
+    enter(dane) {
+      dane.sumyPodatnik.dzialGosp.zalSpecjalnaRolna = 2400;
+      dane.sumyMalzonek.dzialGosp.mies3 = 3000;
+    },
+    due: [-600, -600, -600, 0],
+    named: '',
+  },
+  'wages from abroad with a sum of advances': {
+    incomes: [wagesAbroad(60_000), wagesAbroad(60_000)],
+    enter(dane) {
+      dane.sumyPodatnik.zap_zalSam = 900;
+      dane.malzonek_samodzielne_zaliczki = true;
+      dane.sumyMalzonek.samodzielne_zaliczki_mies1 = 3600;
+    },
+    // 7200 less both reliefs of 1360, of which there is one for one person.
+    due: [-20, 1340, -20, 1340],
+    named: '',
+  },
+};
+
+test.each(Object.entries(CASES))(
+  '%s goes to the spouse and comes back',
+  async (_what, { due, enter, enterLater, incomes, named, year = '2023' }) => {
+    const dane = Object.assign(new DaneKreatora(year, 1, true), { id: 'id', sposobOpodatowania: TOGETHER });
+    dane.przychodyPodatnik.push(incomes[0]);
+    dane.przychodyMalzonek.push(incomes[1]);
+    enter?.(dane);
+    const wizard = new PlayedWizard(dane);
+    const dueNow = () => {
+      expect(wizard.compute()).toBe(true);
+      return dane.doZaplaty - dane.nadplata;
+    };
+    const found = [dueNow()];
+    await wizard.move('podatnik', incomes[0]);
+    expect(ask.mock.lastCall![0]).toContain(named);
+    enterLater?.(dane);
+    found.push(dueNow());
+    await wizard.move('malzonek', incomes[0]);
+    found.push(dueNow());
+    wizard.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
+    await new Promise((resolve) => setTimeout(resolve));
+    found.push(dueNow());
+    expect(found).toEqual(due);
+  },
+);
+
+test('what has added up in an earlier sitting stays, and the question says so', async () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { id: 'id', sposobOpodatowania: TOGETHER });
+  const [given, ofSpouse] = [firm(150_000), firm(10_000)];
+  dane.przychodyPodatnik.push(given);
+  dane.przychodyMalzonek.push(ofSpouse);
+  dane.sumyPodatnik.skladSpolKrajDzialGosp = 14_000;
+  const wizard = new PlayedWizard(dane);
+  await wizard.move('podatnik', given);
+  const reopened = given.clone(false);
+  dane.przychodyMalzonek.source = [ofSpouse, reopened];
+  await wizard.move('malzonek', reopened);
+  expect(ask.mock.lastCall![0]).toContain('U małżonka zostaną: składki,');
+  expect(dane.sumyMalzonek.skladSpolKrajDzialGosp).toBe(14_000);
+});
