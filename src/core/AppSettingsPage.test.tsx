@@ -1,13 +1,15 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ClassFactory } from '#actions/ClassFactory';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { MemCache } from '#util/MemCache';
+import { press } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { AppSettingsPage } from './AppSettingsPage';
 import { SettingsPage } from './SettingsPage';
@@ -55,4 +57,18 @@ test('the settings show the first page there is, and say so when the chosen one 
   AppRoutes.settingsRoutes = { settingsProfile: settings('Profil') };
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_PROFILE_LOADED));
   await expect.poll(shown).toBe('Brak strony ustawień...');
+});
+
+test('the address names the page that somebody has chosen, so that it stays when the address changes', async () => {
+  const settings = (text: string) => ({ comp: new ClassFactory(() => text), label: text, icon: '' });
+  AppRoutes.settingsRoutes = { settingsProfile: settings('Profil'), appSettingsCommon: settings('Ogólne') };
+  vi.spyOn(Config, 'isMobile').mockReturnValue(false);
+  location.hash = '/ustawienia?view=appSettingsCommon';
+  AppRouter.currentRoute = 'ustawienia';
+  const { host } = mount(<SettingsPage />);
+  press('Profil');
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_FULL_ROUTE_CHANGE));
+  await expect.poll(() => host.querySelector('.settingsContainer')!.lastChild!.textContent).toBe('Profil');
+  expect(location.hash).toBe('#/ustawienia?view=settingsProfile');
+  AppRouter.currentRoute = null;
 });

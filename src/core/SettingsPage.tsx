@@ -1,5 +1,6 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
@@ -48,6 +49,8 @@ export class SettingsPage extends BasePage<object, SettingsPageState> {
     if (item.id === this.state.selectedItem?.id) return;
     const selectedItem = item.id === Views.APP_SETTINGS_PROFILES ? (item.children?.[0] ?? null) : item;
     this.setState({ selectedItem });
+    // Each change of the address chooses the page that it names.
+    AppRouter.routerReplaceQueryParam('view', selectedItem?.id);
   };
 
   renderMenu() {
