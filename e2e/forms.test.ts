@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { INCOME, waitForReceipt } from './filing';
-import { eDeclaration } from './formsPages';
+import { documents, eDeclaration } from './formsPages';
 import { untilCopied } from './storedReturn';
 
 let application: Application;
@@ -79,7 +79,7 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
   ]);
 });
 
-test('who buys a car with somebody declares both: each has a declaration and a receipt', async () => {
+test('who buys a car with somebody declares both: each has a declaration, a receipt and a correction', async () => {
   const page = await application.open('baza-formularzy');
   await page.clock.install();
   await begin(page, 'kupno samoch');
@@ -106,7 +106,14 @@ test('who buys a car with somebody declares both: each has a declaration and a r
   expect(car).toMatch(/P_7>1<.*P_53>610<.*P_62>1</s);
   expect(further).toMatch(/>PCC-3\/A<.*>Łoś<.*>Ryś</s);
   await page.goto(`${application.address}#/deklaracje`);
-  await expect.poll(() => page.getByText('PCC-3/A').count()).toBeGreaterThan(0);
+
+  await documents(page).filter({ hasText: 'PCC-3/A (zał' }).dblclick();
+  await page.getByRole('button', { name: 'Kopia' }).click();
+  await page.getByRole('button', { name: 'Korekta' }).click();
+  await page.getByText('[1]').waitFor();
+  await field(page, 'Numer domu').fill('8');
+  await send(page);
+  expect((await deliveries()).at(-1)).toMatch(/>PCC-3\/A<.*CelZlozenia[^>]*>2<.*NrDomu>8</s);
 });
 
 test('a new account number reaches the tax office', async () => {

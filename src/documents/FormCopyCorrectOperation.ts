@@ -47,19 +47,21 @@ async function copyOf(form: DBForm): Promise<DBForm | null> {
   const copy = DBHelpers.duplicateDBForm(form);
   const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
   const isFiled = [STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType);
-  const purpose = isFiled && (await findPurpose(form));
-  if (!purpose) return copy;
+  const purposes = isFiled ? await Promise.all(copy.forms.map((_, index) => findPurpose(copy, index))) : [];
+  if (!purposes.some(Boolean)) return copy;
   const isCorrection = await Dialogs.confirm('Ta deklaracja jest już złożona. Czy poprawiasz ją, czy zgłaszasz coś innego?', {
     ok: 'Korekta',
     no: 'Nowa deklaracja',
   });
-  copy.forms[0].setValue(purpose, isCorrection ? '2' : '1');
+  for (const [index, purpose] of purposes.entries()) {
+    if (purpose) copy.forms[index].setValue(purpose, isCorrection ? '2' : '1');
+  }
   return isCorrection === null ? null : copy;
 }
 
-/** The field in which a form tells whether it is a correction, if it has one. */
-async function findPurpose(form: DBForm): Promise<string | undefined> {
-  const formDef = form.temp_formDef!.clone();
+/** The field in which a form of a document tells whether it is a correction. Some leave that to the form that they go with. */
+async function findPurpose(form: DBForm, index: number): Promise<string | undefined> {
+  const formDef = form.getFormDef(index)!.clone();
   await new LoadFormDefinitionOperation(formDef).asyncExecute();
   return formDef.formData?.fields.source.find(({ edek_value }) => edek_value === 'CelZlozenia')?.id;
 }
