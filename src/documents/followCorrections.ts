@@ -9,7 +9,7 @@ import { format } from '#util/format';
 const CORRECTED = 'To zeznanie jest już skorygowane. Poprawiasz ostatnią złożoną korektę: „${p0}”.';
 const MAYBE_CORRECTED = 'Jest już korekta tego zeznania: „${p0}”. Czy została złożona w urzędzie?';
 const OUTRUN =
-  'Od kiedy zaczęto tę korektę, złożono inną: „${p0}”. Kwota do zapłaty lub zwrotu jest teraz różnicą wobec niej. Sprawdź, czy wszystko, co tamta poprawiła, jest też tutaj.';
+  'Ostatnie złożone zeznanie to teraz „${p0}”, a nie to, od którego zaczęto tę korektę. Kwota do zapłaty lub zwrotu jest więc różnicą wobec niego. Sprawdź, czy wszystko, co w nim poprawiono, jest też tutaj.';
 
 /**
  * A correction counts from the last return that was filed: gives the one to correct in place of a return that is corrected already,
@@ -22,12 +22,7 @@ export async function followCorrections(form: DBForm, isBegun: boolean): Promise
   if (!isBegun) {
     const last = filed.find(isSent);
     if (!last || last.zelvoReturn!.id === dane.correctedId) return form;
-    const { id, sposobOpodatowania } = last.zelvoReturn!;
-    Object.assign(dane, {
-      correctedId: id,
-      balanceBefore: last.zelvoReturn!.doZaplatyZwrotu(),
-      mannerBefore: sposobOpodatowania,
-    });
+    dane.correct(last.zelvoReturn!);
     await Dialogs.alert(format(OUTRUN, last.title));
     return form;
   }

@@ -66,12 +66,9 @@ async function keepAsCorrection(stored: DBForm, filed: DBForm, refId: string): P
   const correction = DBHelpers.duplicateDBForm(stored);
   Object.assign(correction, { id: idAfter(stored, refId), profile_id, _serviceType: service.getKey() });
   const { zelvoReturn } = correction;
-  const before = filed.zelvoReturn;
-  if (zelvoReturn) {
-    const correctedId = before?.id;
-    const balanceBefore = before?.doZaplatyZwrotu();
-    const mannerBefore = before?.sposobOpodatowania;
-    Object.assign(zelvoReturn, { id: UIDUtil.createUID2(), CelZlozenia: 2, correctedId, balanceBefore, mannerBefore });
+  if (zelvoReturn && filed.zelvoReturn) {
+    zelvoReturn.id = UIDUtil.createUID2();
+    zelvoReturn.correct(filed.zelvoReturn);
   }
   if (await findStored(correction, service.getKey())) return correction;
   await service.addUpdateObject(DataService.TABLE_FORMS, correction, { profileId: profile_id, setDate: false });

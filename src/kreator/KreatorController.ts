@@ -571,18 +571,14 @@ export class KreatorController extends BaseKreatorController {
 
 /** A copy of the return with an id of its own; it corrects one that was filed. */
 function copyOf(original: DaneKreatora, isFiled: boolean): DaneKreatora {
-  return Object.assign(RecordTree.cloneObject(original, false), {
+  const copy = Object.assign(RecordTree.cloneObject(original, false), {
     importDanych: true,
     engineVersion: Version.currentEngineVersion,
     pit28_bez_przeliczania_udzialow: true,
     id: UIDUtil.createUID2(),
-    ...(isFiled && {
-      CelZlozenia: 2,
-      correctedId: original.id,
-      balanceBefore: original.doZaplatyZwrotu(),
-      mannerBefore: original.sposobOpodatowania,
-    }),
   });
+  if (isFiled) copy.correct(original);
+  return copy;
 }
 
 function forEachRecord(record: BindableObject, visit: (record: BindableObject) => void): void {
