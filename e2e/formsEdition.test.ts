@@ -29,6 +29,38 @@ test('whoever is logged out elsewhere logs in again and goes on with his documen
   await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
 });
 
+test('the address of a document leads to where another window has moved it, with what was typed here', async () => {
+  const account = await DriveAccount.register(application, 'adam@example.pl');
+  const page = await application.open('baza-formularzy');
+  await begin(page, 'Łoś');
+  await button(page, 'Zapisz').first().click();
+  await button(page, 'Zapisz dane tymczasowo').click();
+  await page.getByText('został tymczasowo zapisany').waitFor();
+
+  const other = await page.context().newPage();
+  await other.goto(`${application.address}#/baza-formularzy`);
+  await button(other, 'Konto: Niezalogowany').first().click();
+  await button(other, 'Zaloguj się').click();
+  await field(other, 'E-mail').fill(account.mail);
+  await field(other, 'Hasło').fill(DriveAccount.PASSWORD);
+  await button(other, 'Zaloguj').click();
+  await other.getByText('Twoje dane lokalne zostały poprawnie zapisane na Dysku brisko').waitFor();
+  await surname(page).fill('Sarna');
+  await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.includes('temp.formXML')));
+  await page.reload();
+  await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
+  await save(page);
+
+  const { access_token } = await account.logIn();
+  const move = { uuid: /dbFormId=(\w+)/.exec(page.url())![1], profile_id: 'BIURO' };
+  await account.ask('profiles/add/', { data: JSON.stringify({ id: 'BIURO', title: 'Biuro' }) }, access_token);
+  await account.ask('items/move/', { data: JSON.stringify(move) }, access_token);
+  await page.reload();
+  await page.getByText('jest teraz w profilu „Biuro”').waitFor();
+  await button(page, 'Moje formularze').click();
+  await expect.poll(() => documents(page).count()).toBe(1);
+});
+
 test('of two who change a document at once the later one loses nothing', async () => {
   const account = await DriveAccount.register(application, 'ola@example.pl');
   const page = await account.openDevice({}, 'baza-formularzy');

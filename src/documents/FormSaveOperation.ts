@@ -296,20 +296,22 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     // Nor does the next save wait for it.
     if (item.version !== version) this._endTurn();
     const listed = await stored;
-    item.profile_id = profile.id;
+    // Another window may have moved it since: there it stays.
+    const place = (!isMoved && service.dbProfiles.getItemById(item.profile_id)) || profile;
+    item.profile_id = place.id;
     item._uploading = false;
     // The list shows one profile of those on the drive.
-    if (service.getKey() === DB_LOCAL || profile.id === service.currentProfile?.id) dbFormularze.addUpdateItem(listed);
+    if (service.getKey() === DB_LOCAL || place.id === service.currentProfile?.id) dbFormularze.addUpdateItem(listed);
     if (item instanceof DBForm) {
       if (item.isFilled()) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SAVE_FILLED, item);
       if (isNew) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ADD, item);
-      this._completeSaveForm(profile);
+      this._completeSaveForm(place);
     } else if (item instanceof DBDocument && isMoved) {
-      this._notifySavedOnDrive(T.driveDocumentSaveInfo, profile);
+      this._notifySavedOnDrive(T.driveDocumentSaveInfo, place);
     }
     // Whoever goes on with it sees in whose profile he works.
-    const isElsewhere = service.getKey() === DB_DRIVE && profile.id !== service.currentProfile?.id;
-    if (showMessage && isElsewhere) await DataService.loadProfile(service, profile);
+    const isElsewhere = service.getKey() === DB_DRIVE && place.id !== service.currentProfile?.id;
+    if (showMessage && isElsewhere) await DataService.loadProfile(service, place);
   }
 
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */

@@ -30,6 +30,7 @@ import { CopyTimer } from '#util/CopyTimer';
 import { addAttachment } from './attachments';
 import { FormFieldManager } from './FormFieldManager';
 import { findDocument } from './findDocument';
+import { showProfileOf } from './followMoved';
 import { openSubform } from './openSubform';
 
 /** Milliseconds in which changes gather before title and header of the document follow. */
@@ -113,6 +114,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
       const profile = await findProfile(route.profileId);
       const form = await findForm(route, profile);
+      await showProfileOf(form, route.profileId);
       view.setViewType(Number(route.viewType) || DBHelpers.getViewType(form), false);
       if (visit === this._visit) await this._show(form);
     } catch (reason) {

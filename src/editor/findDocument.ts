@@ -6,6 +6,7 @@ import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { recallCopy } from '#model/leftCopies';
+import { findWhereMoved } from './followMoved';
 
 const { DB_LOCAL, TABLE_FORMS } = DataService;
 
@@ -16,9 +17,9 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
   await FormSaveOperation.settle(id);
   const copy = await recallCopy(id);
-  const stored = await findStored(id, profileId, copy);
+  const stored = (await findStored(id, profileId, copy)) ?? (await findWhereMoved(id, copy));
   if (!stored && !copy) return findTyped(id);
-  if (!stored) return copy!;
+  if (!stored || stored === copy) return copy!;
   if (copy && isOf(copy, stored)) {
     // It tells what is new in the copy.
     copy._origin = stored._origin;

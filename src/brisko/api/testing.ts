@@ -31,7 +31,7 @@ export function openDrive(answers: Record<string, Answer>) {
     for (const name of ['data', 'params']) if (fields[name]) fields[name] = JSON.parse(fields[name]);
     asked.push([path, fields]);
     const answer = answers[path];
-    const given = typeof answer === 'function' ? answer(fields) : answer;
+    const given = typeof answer === 'function' ? await answer(fields) : answer;
     return given instanceof Response ? given : Response.json(given ?? {});
   });
   return { asked, service };

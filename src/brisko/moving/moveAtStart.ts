@@ -12,6 +12,6 @@ export function moveAtStart(): void {
   if (!DriveManager.isUser()) return;
   setTimeout(() => {
     const isBusy = AppRouter.includesView(Views.EDITOR) || SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID);
-    if (!isBusy) void moveLocalProfiles(false);
+    if (!isBusy) void moveLocalProfiles({ ask: false, atStart: true });
   }, DELAY);
 }

@@ -6,6 +6,7 @@ import type { DBObject } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
+import { noteMoved } from '#model/movedDocuments';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { format } from '#util/format';
@@ -13,7 +14,11 @@ import { format } from '#util/format';
 /** Moves a document of the drive to another profile, first of all to one of the company that it belongs to. */
 export async function moveItem(item: DBObject): Promise<void> {
   const profile = await findTarget(item);
-  if (profile) await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { profileId: profile.id });
+  if (!profile) return;
+  const { id, version } = item;
+  await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { profileId: profile.id });
+  // Out of somebody else's profile comes a document of its own.
+  if (item.id !== id) noteMoved(id, Number(version), item);
 }
 
 async function findTarget(item: DBObject): Promise<DBProfile | null> {

@@ -4,33 +4,38 @@ import { ProfileActions } from '#core/ProfileActions';
 import { profileDialogs } from '#core/profileDialogs';
 import type { BaseDataService } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
-import { LocalDataService } from '#data/LocalDataService';
-import { SimpleCollection } from '#data/SimpleCollection';
+import type { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { DBForm } from '#model/DBForm';
-import { DBHelpers } from '#model/DBHelpers';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
-import { UIDUtil } from '#util/UIDUtil';
+import { findLocal, moveDocument } from './moveDocuments';
 
 const NOTICE_TIME = 15_000;
 
+const DAMAGED = 'Nie można odczytać: ${p0}. Te dokumenty są uszkodzone i zostają na tym urządzeniu, w „Danych tymczasowych”.';
+
 /**
- * Moves what was made without an account into one profile on the drive. It stays on this device until the drive has all of it;
- * of what was moved a copy stays for the service to find.
+ * Moves what was made without an account into one profile on the drive. A document stays on this device until the drive has it; what
+ * cannot be read stays for good, and so does what is saved here meanwhile. `atStart` nobody has asked for it.
  */
-export async function moveLocalProfiles(ask = true): Promise<void> {
+export async function moveLocalProfiles({ ask = true, atStart = false } = {}): Promise<void> {
   if (!DataService.areLocalData()) return;
   const question = { title: 'Pytanie', ok: 'Tak', no: 'Nie' };
   if (ask && !(await Dialogs.confirm(T.driveMoveLocalProfiles, question))) return;
   const local = DataService.getService(DataService.DB_LOCAL) as LocalDataService;
   const drive = DataService.getService(DataService.DB_DRIVE)!;
+  const { damaged, documents } = await findLocal(local);
+  if (!documents.length) {
+    if (!atStart) tellDamaged(damaged);
+    return;
+  }
   const profile = await findTarget(drive);
   if (profile === undefined) return;
   if (!profile) {
@@ -38,9 +43,13 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
     return;
   }
   Dialogs.waitShow('Przenoszenie danych...');
+  const move = async () => {
+    for (const document of documents) await moveDocument(document, local, drive, profile);
+    if (!local.hasLocalData()) local.clearAllUserData();
+  };
   try {
-    for (const from of local.dbProfiles.source) await moveDocuments(local, from, drive, profile);
-    local.clearAllUserData();
+    // Each window may be at it: what one has moved is gone for the next.
+    await (navigator.locks ? navigator.locks.request('moveLocalProfiles', move) : move());
   } catch (fault) {
     console.warn('moveLocalProfiles', fault);
     Dialogs.showNotify(T.driveDataNotMoved, { style: 'warning', time: NOTICE_TIME });
@@ -51,7 +60,14 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: DataService.TABLE_FORMS }));
   const message = format(T.driveDataMoved, `#/${DriveManager.getDriveProfileUrl(profile)}`, profile.title);
   Dialogs.showNotify(message, { style: 'info', time: NOTICE_TIME });
+  tellDamaged(damaged);
   ProfileActions.selectProfile(profile);
+}
+
+function tellDamaged(damaged: DBObject[]): void {
+  if (!damaged.length) return;
+  const titles = damaged.map(({ title }) => `„${title}”`).join(', ');
+  Dialogs.showNotify(format(DAMAGED, titles), { style: 'warning', time: NOTICE_TIME });
 }
 
 /** The one profile that the user may fill, or the one that he chooses; a first one is made for him, unless he wants none. */
@@ -70,27 +86,4 @@ async function findTarget(drive: BaseDataService): Promise<DBProfile | null | un
     description: 'Wskaż profil na Dysku, do którego chcesz przenieść dane tymczasowe',
     submitTitle: 'Przenieś',
   });
-}
-
-async function moveDocuments(
-  local: LocalDataService,
-  from: DBProfile,
-  drive: BaseDataService,
-  profile: DBProfile,
-): Promise<void> {
-  for (const table of LocalDataService.TEMP_DATA_TABLES) {
-    const options = { profileId: from.id, loadDeleted: true, target: new SimpleCollection() };
-    const { source } = await local.getCollection(table, options);
-    for (const document of source) {
-      // Of a damaged one only the header is there, which is nothing to move.
-      await local.loadObject(document);
-      const { id } = document;
-      Object.assign(document, { id: UIDUtil.createUID2(), version: 0 });
-      if (document instanceof DBForm) DBHelpers.updateDBFormMetaHeader(document);
-      await drive.addUpdateObject(table, document, { profileId: profile.id, setDate: false, notify: false });
-      local.backupObject(table, id, from.id);
-      document.id = id;
-      await local.deleteObject(table, document, { profileId: from.id, permanent: true, notify: false });
-    }
-  }
 }

@@ -22,8 +22,21 @@ import { moveLocalProfiles } from './moveLocalProfiles';
 
 const profileOf = (members: object) => Object.assign(new DBProfile(), { permissions: 31, version: 1, ...members });
 
-test('what was made without an account goes to the drive, and stays here until the drive has all of it', async () => {
+/** Documents of these ids and titles, made without an account. */
+async function openLocal(...titles: string[]) {
   Object.assign(XMLUtil.DATA_TYPES, { 'com.kavel.data.DBForm': DBForm, 'com.kavel.data.DBProfile': DBProfile });
+  DataService.COLLECTION_CLASSES = { forms: DBForm };
+  const local = new LocalDataService();
+  DataService.addService(local, DataService.DB_LOCAL);
+  const { id: profileId } = await local.createProfile('domyślny', 2023);
+  const save = (title: string) =>
+    local.addUpdateObject('forms', Object.assign(new DBForm(), { id: title, title }), { profileId });
+  for (const title of titles) await save(title);
+  const list = async () => (await local.getCollection('forms')).source.map(({ title }: any) => title).sort();
+  return { list, local, profileId, save };
+}
+
+test('what was made without an account goes to the drive, and stays here until the drive has it or when it is damaged', async () => {
   let isFull = true;
   const sent: string[] = [];
   const { service } = openDrive({
@@ -34,24 +47,47 @@ test('what was made without an account goes to the drive, and stays here until t
     },
   });
   service.dbProfiles.addItem(profileOf({ id: 'P', title: 'Firma' }));
-  const local = new LocalDataService();
-  DataService.addService(local, DataService.DB_LOCAL);
-  const from = await local.createProfile('domyślny', 2023);
-  for (const title of ['PCC-3', 'ZAP-3']) {
-    await local.addUpdateObject('forms', Object.assign(new DBForm(), { title }), { profileId: from.id });
-  }
+  const { list, profileId } = await openLocal('PCC-3', 'ZAP-3', 'PIT-2');
+  const damaged = `table.forms.${profileId}.PIT-2`;
+  localStorage.setItem(damaged, localStorage.getItem(damaged)!.slice(0, -20));
   const notice = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
   const select = vi.spyOn(ProfileActions, 'selectProfile').mockReturnValue();
-  const titles = async () => (await local.getCollection('forms')).source.map(({ title }: any) => title);
 
-  await moveLocalProfiles(false);
+  await moveLocalProfiles({ ask: false });
   expect(notice.mock.lastCall![0]).toBe(T.driveDataNotMoved);
-  expect(await titles()).toHaveLength(1);
+  expect(await list()).toHaveLength(2);
   isFull = false;
-  await moveLocalProfiles(false);
+  await moveLocalProfiles({ ask: false });
   expect(sent.sort()).toEqual(['PCC-3', 'ZAP-3']);
-  expect(DataService.areLocalData()).toBe(false);
+  expect(notice.mock.lastCall![0]).toContain('„PIT-2”');
+  expect(await list()).toEqual(['PIT-2']);
   expect(select).toHaveBeenCalledOnce();
+});
+
+test('what is saved in another window while documents move is kept', async () => {
+  const onDrive = new Map<string, any>();
+  const answer = async ({ data }: any) => {
+    if (!onDrive.size) {
+      const opened = await local.loadObjectById('forms', 'PCC-3');
+      await local.addUpdateObject('forms', Object.assign(opened, { title: 'PCC-3 changed' }));
+      await save('ZAP-3');
+    }
+    const version = (onDrive.get(data.uuid)?.version ?? 0) + 1;
+    onDrive.set(data.uuid, { ...data, id: data.uuid, version });
+    return { result: { id: data.uuid, version } };
+  };
+  const { service } = openDrive(
+    new Proxy({} as Record<string, any>, {
+      get: (_, path: string) => (path.includes('/load/') ? { result: onDrive.get(path.split('/').at(-2)!) } : answer),
+    }),
+  );
+  service.dbProfiles.addItem(profileOf({ id: 'P', title: 'Firma' }));
+  const { list, local, save } = await openLocal('PCC-3');
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  vi.spyOn(ProfileActions, 'selectProfile').mockReturnValue();
+  await moveLocalProfiles({ ask: false });
+  expect([...onDrive.values()].map(({ title }) => title)).toEqual(['PCC-3 changed']);
+  expect(await list()).toEqual(['ZAP-3']);
 });
 
 test.each([
