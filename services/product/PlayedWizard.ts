@@ -1,7 +1,9 @@
 import { alignReturn } from '#kreator/alignReturn';
+import type { StepClose } from '#kreator/BaseKreatorController';
 import { ContentContext } from '#kreator/content/ContentContext';
+import { leavePage } from '#kreator/content/leavePage';
 import type { ContentRow, FieldRow, PageContent } from '#kreator/content/PageContent';
-import { moveIncome, removeIncome } from '#kreator/incomes';
+import { moveIncome, openIncome, removeIncome } from '#kreator/incomes';
 import type { KreatorController } from '#kreator/KreatorController';
 import type { KreatorStep } from '#kreator/KreatorStep';
 import { registerPages } from '#kreator/pages';
@@ -11,6 +13,7 @@ import { contextOf } from '#kreator/steps/StepContext';
 import { takeAnswer } from '#kreator/takeAnswer';
 import { DBForm } from '#model/DBForm';
 import { ImportData } from '#model/ImportData';
+import { beginByItself } from '#model/isChanged';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -30,7 +33,7 @@ export interface Field {
   row: FieldRow<any>;
 }
 
-interface OpenPage {
+export interface OpenPage {
   content: PageContent<any>;
   context: ContentContext;
   fields: Field[];
@@ -61,7 +64,13 @@ export class PlayedWizard {
     },
     downloadZelvo() {},
     recount() {},
+    addListeners() {},
+    removeListeners() {},
+    goToStepUrl: (url: string, _isModal: boolean, onClose: StepClose) => {
+      this.popup = { step: this.steps.find((step) => step.url === url)!, onClose };
+    },
   };
+  private popup: { step: KreatorStep; onClose: StepClose } | null = null;
 
   constructor(dane: DaneKreatora) {
     this.form.extraData = this.kreator.dane = dane;
@@ -121,6 +130,19 @@ export class PlayedWizard {
     content.open?.(context);
     Object.assign(this.dane, { [name]: value });
     content.change?.(context, name, value);
+  }
+
+  /** Opens the page of an income, and ends it with "Zapisz" or "Anuluj". */
+  look(person: Osoba, income: DanePrzychody, commit: boolean): void {
+    const kreator = this.kreator as unknown as KreatorController;
+    openIncome(kreator, person, income);
+    const { onClose, step } = this.popup!;
+    const page = this.open(step);
+    const opened = beginByItself(this.form);
+    page?.content.open?.(page.context);
+    opened();
+    if (commit && page) leavePage(page.content, page.context, () => onClose(true));
+    else onClose(false);
   }
 
   remove(person: Osoba, income: DanePrzychody): Promise<void> {

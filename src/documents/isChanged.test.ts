@@ -41,6 +41,11 @@ test.each<[string, (() => unknown)[], boolean]>([
     [() => (form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { status: 200 })), () => type('Łoś')],
     true,
   ],
+  [
+    'a check of its fields',
+    [() => (form.forms[0].errorFields = [{ id: 'NIP', label: 'NIP', order: 1 }]), () => type('Łoś')],
+    false,
+  ],
   ['a computation', [() => compute(5)], false],
   ['a computation of a new name', [() => type('Ryś'), () => compute(5)], true],
   ['a name after a computation', [() => compute(5), () => type('Ryś')], true],

@@ -26,6 +26,7 @@ import { AsyncUtil } from '#util/AsyncUtil';
 import type { BaseKreatorController } from './BaseKreatorController';
 import { ContentContext } from './content/ContentContext';
 import { ContentForm } from './content/ContentForm';
+import { leavePage } from './content/leavePage';
 import type { ContentRow, PageContent, Remark } from './content/PageContent';
 import type { KreatorController } from './KreatorController';
 import { KreatorPageToolbar } from './KreatorPageToolbar';
@@ -228,8 +229,8 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
       this._askRemark(remark, goOn);
       return;
     }
-    this.content?.save?.(this._contentContext!);
-    goOn();
+    if (this.content) leavePage(this.content, this._contentContext!, goOn);
+    else goOn();
   }
 
   /** What is missing may be what a slow line still brings. */

@@ -16,7 +16,7 @@ import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
-import { noteUntouched } from '#model/isChanged';
+import { beginByItself, noteUntouched } from '#model/isChanged';
 import { mayBeFiled } from '#model/isSent';
 import { declarationOf, declareTheSame, reconcile } from '#model/reconcile';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
@@ -123,6 +123,7 @@ export class KreatorController extends BaseKreatorController {
 
   /** Takes the return of a form, a copy of it for a correction, or begins a new one. */
   _initForm(form: DBForm | null, korekta: boolean): void {
+    const end = beginByItself(form);
     if (!form) {
       this.dane = this._newReturn();
     } else {
@@ -138,6 +139,7 @@ export class KreatorController extends BaseKreatorController {
       this.newForm = false;
     }
     this.refreshSteps();
+    end();
   }
 
   private _newReturn(): DaneKreatora {

@@ -1,5 +1,6 @@
 import type { BindableObject } from '#data/BindableObject';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { beginByItself } from '#model/isChanged';
 import { Dialogs } from '#ui/Dialogs';
 import type { KreatorController } from './KreatorController';
 
@@ -75,6 +76,7 @@ export function openEntry<T extends Entry>(
   onEnd: (commit: boolean, data: any, extra: any) => void,
 ): void {
   const isNew = entry._temporary;
+  const endOfCancel = beginByItself(kreator.realForm);
   const restores = [entry, beside].map((record) => record && remember(record));
   // Half an entry is better than none after a crash.
   kreator.addListeners(entry);
@@ -85,6 +87,8 @@ export function openEntry<T extends Entry>(
     if (isNew && !commit) items.removeItem(entry, false);
     else if (isNew) entry._temporary = false;
     if (!kreator.disposed) onEnd(commit, data, extra);
+    // Whatever was typed there is gone again.
+    if (!commit) endOfCancel();
   });
 }
 

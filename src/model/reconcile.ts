@@ -4,8 +4,11 @@ import type { DBForm } from './DBForm';
 import { DBFormDef } from './DBFormDef';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 
-/** What nobody enters: each device hears of a sending by itself, and notes when it met a person or showed a page. */
+/**
+ * What nobody enters: each device hears of a sending by itself, and notes when it met a person, showed a page or checked a form.
+ */
 const NOTED = [
+  'errorFields',
   'temp_upo_id',
   'kwotaPoprzedniRokZa',
   'dataDod',
@@ -67,8 +70,12 @@ function figuresOf(form: DBForm, omitted: string[]): string {
   return contentOf({ ...data, forms }, omitted, isNoted);
 }
 
-/** A box that is not ticked and an amount of 0 declare as much as none, unless the page would tick the box by itself. */
+/**
+ * A box that is not ticked and an amount of 0 declare as much as none, unless the page would tick the box by itself; so does the
+ * currency that each new person has.
+ */
 function isNothing(name: string, value: any): boolean {
+  if (name === 'WalutaRachunku') return value === 'PLN';
   return typeof value === 'object' && value !== null && Number(value['#text']) === 0 && name !== 'odliczenieSkladkiCzlonkowskie';
 }
 

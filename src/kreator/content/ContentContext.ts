@@ -13,6 +13,8 @@ export class ContentContext<R = any> {
   hasAllFields = false;
   /** What a choice has replaced, by its name: it is there again when the choice is taken back. */
   readonly replaced = new Map<string, object>();
+  /** The person has changed a field. */
+  isEntered = false;
   /** An answer that fills fields in is on its way. */
   coming: Promise<unknown> | null = null;
   /** What such an answer asks the person. */

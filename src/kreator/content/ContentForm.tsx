@@ -15,6 +15,7 @@ interface ContentFormProps {
 export function ContentForm({ content, page, ref }: ContentFormProps) {
   const { change, commit, rows } = content;
   const handleChange = (_field: BaseField, _name: string, value: unknown, _record: unknown, path: string) => {
+    page.isEntered = true;
     change?.(page, path, value);
     page.refresh();
   };
