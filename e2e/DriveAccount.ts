@@ -1,5 +1,8 @@
+import { inflateRawSync } from 'node:zlib';
+import { unzipSync } from 'fflate';
 import type { Page } from 'playwright-core';
 import type { Application } from './application';
+import type { StoredReturn } from './ReturnPlay';
 
 /** An account on the local drive, with the browsers that are logged in to it. */
 export class DriveAccount {
@@ -47,9 +50,25 @@ export class DriveAccount {
   /** A browser that is logged in, and what it has kept besides. */
   async openDevice(kept: Record<string, string> = {}, route = 'deklaracje'): Promise<Page> {
     // First: of a lot of entries the browser has not always kept the last ones when the page opens.
-    const entries = { ...(await this.loginSettings()), ...kept };
-    const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
-    const origin = new URL(this.application.address).origin;
-    return this.application.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+    return this.application.openKeeping({ ...(await this.loginSettings()), ...kept }, route);
+  }
+
+  /** What the drive has of the account, unless it is encrypted. */
+  async readReturns(): Promise<StoredReturn[]> {
+    const { access_token: token } = await this.logIn();
+    const { forms } = (await this.ask('syncFiles', {}, token)).Zelvo;
+    const listed = Object.entries<any>(forms).filter(([, { action }]) => action === 'download');
+    if (!listed.length) return [];
+    const body = new FormData();
+    body.set('fileList', JSON.stringify({ Zelvo: { forms: Object.fromEntries(listed) } }));
+    const headers = { Authorization: `Bearer ${token}` };
+    const answer = await fetch(`${this.application.servicesAddress}drive/api/downloadMany`, { method: 'POST', body, headers });
+    const contents = unzipSync(new Uint8Array(await answer.arrayBuffer()));
+    return listed.map(([id, { cloudDate, title }]) => ({
+      id,
+      title,
+      date: cloudDate,
+      content: inflateRawSync(contents[id]).toString(),
+    }));
   }
 }

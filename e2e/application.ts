@@ -96,6 +96,13 @@ export class Application {
     return page;
   }
 
+  /** Opens a page in a browser that has kept something of an earlier visit. */
+  openKeeping(entries: Record<string, string>, route = 'deklaracje'): Promise<Page> {
+    const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
+    const { origin } = new URL(this.address);
+    return this.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+  }
+
   /** An empty page of a visitor who was never here. */
   async newPage(options: BrowserContextOptions = {}): Promise<Page> {
     const context = await this.browser.newContext({

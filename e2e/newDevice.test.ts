@@ -34,7 +34,7 @@ test('of many returns a new device gets all that can be read, in a few requests,
     await route.fulfill({ response, body });
   });
   await second.reload();
-  await second.getByText(DONE).waitFor();
+  await second.getByText(/^Nie udało się odczytać: „PIT-37 \d+”\./).waitFor();
   expect(sizes).toEqual([50, 50, 20]);
   await expect.poll(() => rows.getAttribute('aria-rowcount')).toBe('120');
   await second.unroute('**/downloadMany');

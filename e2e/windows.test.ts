@@ -1,5 +1,3 @@
-import { inflateRawSync } from 'node:zlib';
-import { unzipSync } from 'fflate';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, onTestFinished, test } from 'vitest';
 import { MetaHeader } from '#data/MetaHeader';
@@ -36,24 +34,6 @@ async function readStored(page: Page): Promise<StoredReturn[]> {
   });
 }
 
-/** What the drive has of an account. */
-async function readDrive(account: DriveAccount): Promise<StoredReturn[]> {
-  const { access_token: token } = await account.logIn();
-  const { forms } = (await account.ask('syncFiles', {}, token)).Zelvo;
-  const listed = Object.entries<any>(forms).filter(([, { action }]) => action === 'download');
-  const body = new FormData();
-  body.set('fileList', JSON.stringify({ Zelvo: { forms: Object.fromEntries(listed) } }));
-  const headers = { Authorization: `Bearer ${token}` };
-  const answer = await fetch(`${pit.servicesAddress}drive/api/downloadMany`, { method: 'POST', body, headers });
-  const contents = unzipSync(new Uint8Array(await answer.arrayBuffer()));
-  return listed.map(([id, { cloudDate, title }]) => ({
-    id,
-    title,
-    date: cloudDate,
-    content: inflateRawSync(contents[id]).toString(),
-  }));
-}
-
 /** The application has yet to draw an organisation for it, and to fill in the pages that come. */
 function begun(): DBForm {
   const form = returnAt('dane/podatnik');
@@ -83,7 +63,7 @@ const PLACES: Record<string, (seed: number) => Promise<Place>> = {
     const login = () => account.loginSettings();
     return {
       ...ownReturns,
-      readReturns: () => readDrive(account),
+      readReturns: () => account.readReturns(),
       address: pit.address,
       devices: [
         { ...(await login()), ...savedReturns([TITLE], begun()) },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { afterChange, type DriveNote } from '#data/DriveNote';
 import type { Diff, LocalRecord } from '#drive/sync/decide';
-import { type Device, type Drive, type Package, Synchronisation } from '#drive/sync/Synchronisation';
+import { type Device, type Drive, type Package, Synchronisation, type Unreadable } from '#drive/sync/Synchronisation';
 import { compare, type Held, hasChangedSince, isRemoved, toDownload } from './compare';
 import { dice } from './dice';
 
@@ -13,10 +13,14 @@ type Text = readonly number[];
 const FILED = 0.5;
 const RECEIVED = 0.75;
 const SEEN = 0.25;
+/** No device can read a text with it. */
+const DAMAGED = -1;
 
 const wordsOf = (text: Text) => text.filter(Number.isInteger).join();
 const isFiled = (text: Text) => text.some((letter) => letter % 1 === FILED);
 const withoutLooks = (text: Text) => text.filter((letter) => letter % 1 !== SEEN);
+/** Names what somebody has entered: a look changes nothing about it. */
+const entriesOf = (text: Text) => withoutLooks(text).join();
 
 /** What is being typed, and outlasts the page. */
 interface Copy {
@@ -67,14 +71,18 @@ class Play {
       for (const device of this.devices) {
         device.close();
         device.saveAll();
-        const passes = device.synchronise();
-        while (device.isBusy) {
-          while (this.requests.length) this.requests.shift()!();
-          await settled();
-        }
-        await passes;
+        await this.synchronise(device);
       }
     }
+  }
+
+  async synchronise(device: PlayedDevice): Promise<void> {
+    const passes = device.synchronise();
+    while (device.isBusy) {
+      while (this.requests.length) this.requests.shift()!();
+      await settled();
+    }
+    await passes;
   }
 
   /** The work of a request on the drive, whose answer or whose question may get lost on the way. */
@@ -98,6 +106,7 @@ class PlayedDevice implements Device<Text> {
   documents = new Map<string, Document>();
   readonly copies = new Map<string, Copy>();
   isBusy = false;
+  readonly unreadable = new Map<string, Unreadable>();
   /** Keeps in the browser only what the drive lacks. */
   private readonly keepsLittle: boolean;
   private readonly clock: number;
@@ -118,7 +127,7 @@ class PlayedDevice implements Device<Text> {
     else if (luck < 7) this.saveAll();
     else if (luck < 9 || !document) this.type(`id${this.play.next()}`, { text: [], origin: '' });
     else if (document.deleted) return;
-    else if (luck < 12) this.type(id!, { text: document.text, origin: String(document.text) });
+    else if (luck < 12) this.type(id!, { text: document.text, origin: entriesOf(document.text) });
     else if (luck === 12) this.look(id!);
     else if (luck < 15) this.file(id!, document);
     else {
@@ -128,7 +137,7 @@ class PlayedDevice implements Device<Text> {
   }
 
   /** Nobody changes what is filed, as long as he knows. */
-  private type(id: string, opened: Copy): void {
+  type(id: string, opened: Copy): void {
     const { text, origin } = this.copies.get(id) ?? opened;
     if (isFiled(text)) return;
     this.copies.set(id, { text: [...text, this.write()], origin });
@@ -150,7 +159,7 @@ class PlayedDevice implements Device<Text> {
   saveAll(): void {
     for (const [id, { text, origin }] of this.copies) {
       const stored = this.documents.get(id);
-      const isOther = stored && !stored.deleted && String(stored.text) !== origin;
+      const isOther = stored && !stored.deleted && entriesOf(stored.text) !== origin;
       this.change(isOther ? `id${this.play.next()}` : id, { text, deleted: false, modified: this.now(), note: null }, origin);
     }
     this.copies.clear();
@@ -166,7 +175,7 @@ class PlayedDevice implements Device<Text> {
 
   private change(id: string, document: Document, origin = ''): void {
     const before = this.documents.get(id);
-    const base = before?.note?.changes ? before.note.base : String(before?.text ?? origin);
+    const base = before?.note?.changes ? before.note.base : before ? entriesOf(before.text) : origin;
     this.documents.set(id, { ...document, note: afterChange(before?.note ?? null, 'jan', base) });
   }
 
@@ -186,7 +195,7 @@ class PlayedDevice implements Device<Text> {
   async synchronise(): Promise<void> {
     this.isBusy = true;
     const page = this.page;
-    const synchronisation = new Synchronisation<Text>(this, this.connect(page));
+    const synchronisation = new Synchronisation<Text>(this, this.connect(page), this.unreadable);
     try {
       while (await synchronisation.pass());
     } catch {
@@ -249,12 +258,17 @@ class PlayedDevice implements Device<Text> {
     this.documents.get(id)!.note = { account: 'jan', ...note };
   }
 
-  async open(_id: string, content: Uint8Array): Promise<Text> {
-    return decode(content);
+  async open(_id: string, content: Uint8Array): Promise<Text | null> {
+    const text = decode(content);
+    return text.includes(DAMAGED) ? null : text;
   }
 
   digest(content: Uint8Array): string {
     return decode(content).join();
+  }
+
+  entriesOf(text: Text): string {
+    return entriesOf(text);
   }
 
   place(id: string, text: Text): void {
@@ -267,7 +281,8 @@ class PlayedDevice implements Device<Text> {
     const filed = withoutLooks(mine).filter((letter) => !Number.isInteger(letter));
     if (note?.changes === 0) {
       if (filed.every((letter) => theirs.includes(letter))) return 'theirs';
-    } else if (note?.base === String(there)) return 'mine';
+    } else if (note?.base === entriesOf(there)) return 'mine';
+    else if (note?.base === entriesOf(here)) return 'theirs';
     if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
     if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
     return theirs.every((letter) => mine.includes(letter)) ? 'mine' : 'both';
@@ -283,7 +298,11 @@ class PlayedDevice implements Device<Text> {
 
   async pack(id: string): Promise<Package | null> {
     const { text, modified } = this.documents.get(id)!;
-    return { content: encode(text), entry: { action: 'upload', datemod: modified, checksum: text.join() } };
+    return {
+      content: encode(text),
+      entries: entriesOf(text),
+      entry: { action: 'upload', datemod: modified, checksum: text.join() },
+    };
   }
 }
 
@@ -330,18 +349,10 @@ test.each([
   const played = new Play(1);
   played.isCalm = true;
   const [device] = played.devices;
-  const synchronise = async () => {
-    const done = device.synchronise();
-    while (device.isBusy) {
-      while (played.requests.length) played.requests.shift()!();
-      await settled();
-    }
-    await done;
-  };
   device.documents.set('a', { text: [1, 2.5], deleted: false, modified: 100, note: null });
-  await synchronise();
+  await played.synchronise(device);
   played.held.set('a', { ...played.held.get('a')!, dateMod: 200, text, entry: { checksum: text.join() } });
-  for (let pass = 0; pass < 2; pass++) await synchronise();
+  for (let pass = 0; pass < 2; pass++) await played.synchronise(device);
   const held = alive(played.held).map(([id, words]) => `${id}: ${words}`);
   expect(held.join(' / ')).toBe(expected);
 });
@@ -358,4 +369,50 @@ test('a return that was only looked at on one device is the one that another dev
   for (const { documents } of played.devices) {
     expect(alive(documents).map(([id, text]) => [id, wordsOf(text), isFiled(text)])).toEqual([['a', '1', true]]);
   }
+});
+
+test.each([
+  ['question', 0],
+  ['answer', 1],
+])(
+  'what was typed while the %s got lost stays one return, although another device has looked at it since',
+  async (_name, lost) => {
+    const played = new Play(1);
+    played.isCalm = true;
+    const [first, second] = played.devices;
+    first.documents.set('a', { text: [100], deleted: false, modified: 100, note: null });
+    await played.run(0);
+    first.type('a', { text: [100], origin: '100' });
+    first.saveAll();
+    // The drive still tells what it has.
+    const luck = [9, lost];
+    Object.assign(played, { isCalm: false, roll: () => luck.shift()! });
+    await played.synchronise(first);
+    played.isCalm = true;
+    await played.synchronise(second);
+    second.look('a');
+    await played.synchronise(second);
+    await played.run(0);
+    const held = alive(played.held).map(([id, text]) => `${id}: ${wordsOf(text)}`);
+    expect(held).toEqual(['a: 100,1']);
+  },
+);
+
+test('a copy that the drive has damaged is told of, and gives way to a change where there is a good one', async () => {
+  const played = new Play(1);
+  played.isCalm = true;
+  const [first, second] = played.devices;
+  for (const id of ['a', 'b']) first.documents.set(id, { text: [100], deleted: false, modified: 100, note: null });
+  await played.run(0);
+  const { entry } = played.held.get('a')!;
+  played.held.set('a', { ...played.held.get('a')!, dateMod: 300, text: [DAMAGED], entry: { ...entry, checksum: 'x' } });
+  second.type('b', { text: [100], origin: '100' });
+  second.saveAll();
+  await played.synchronise(second);
+  await played.synchronise(first);
+  expect([[...first.unreadable.keys()], alive(first.documents).join(' / ')]).toEqual([['a'], 'a,100 / b,100,1']);
+  first.type('a', { text: [100], origin: '100' });
+  first.saveAll();
+  await played.run(0);
+  expect([[...first.unreadable.keys()], alive(second.documents).join(' / ')]).toEqual([[], 'a,100,2 / b,100,1']);
 });

@@ -6,6 +6,7 @@ import type { AccountManager } from '#drive/AccountManager';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
@@ -26,6 +27,8 @@ export function LoginLinks({ form }: { form: DriveBaseForm }) {
   const stayLoggedOut = () => {
     onCancel();
     KavelDriveSettings.kvdEnabled = false;
+    // He goes on without an account.
+    KavelDriveStatus.account = null;
   };
   return (
     <>

@@ -461,6 +461,7 @@ test('what an account that keeps nothing here has left unsent is there for its o
   const enter = (mail: string | null) => {
     KavelDriveSettings.accessToken = mail && 'token';
     KavelDriveSettings.userMail = mail!;
+    KavelDriveSettings.kvdEnabled = mail !== null;
     Object.assign(KavelDriveStatus, { account: mail, isAuthenticated: mail !== null });
   };
   const titlesAt = async (mail: string | null) => {

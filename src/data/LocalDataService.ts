@@ -33,6 +33,7 @@ import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
 import { StoredValue } from './StoredValue';
 import { storeFaults } from './storeFaults';
+import { workedUnder } from './workedUnder';
 
 const { TABLE_FORMS, TABLE_PROFILES } = DataService;
 /** Kilobytes from which the browser's store counts as full. */
@@ -287,10 +288,12 @@ export class LocalDataService extends BaseDataService {
 
   /** Decides whether the tables of `MEMORY_COLLECTIONS` live in memory, and moves their items when that has changed. */
   static initMemoryStorage(): boolean {
+    const before = LocalDataService._useMemCache;
+    // A window whose user has left is about to begin anew: nothing of his comes to lie open until then.
+    if (before !== null && KavelDriveStatus.isOver()) return before;
     LocalDataService.checkLocalStorageOversize();
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
     const useMemory = LocalDataService.useMemStorage();
-    const before = LocalDataService._useMemCache;
     const account = accountHere();
     const isNew = before === null || account !== LocalDataService._account;
     LocalDataService._account = account;
@@ -390,7 +393,8 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
 
 function noteChange({ id }: DBObject, before: Origin | null | undefined, inMemory: boolean): void {
   const known = readNote(id);
-  const account = KavelDriveStatus.isAuthenticated ? KavelDriveSettings.userMail : null;
+  // The forms edition has a drive of its own, without notes.
+  const account = Config.isZelvo() ? (workedUnder(id) ?? KavelDriveStatus.owner) : null;
   if (!known && account === null) return;
   // Only the first change since then leads away from what the drive has.
   const note = afterChange(known, account, known?.changes ? known.base : before?.entries);

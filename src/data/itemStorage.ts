@@ -66,6 +66,12 @@ export function removeValue(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
+/** Lets go of an item that lives in memory, with its copy. What lies in the browser's store itself is somebody else's. */
+export function forgetItem(key: string): void {
+  MemCache.removeItem(key);
+  LocalStorageProxy.removeItem(UNSENT + key);
+}
+
 /** The item of whose copy a key of the browser's store tells, if it is one. */
 export function itemOfCopy(key: string | null): string | null {
   return key?.startsWith(UNSENT) ? key.slice(UNSENT.length) : null;

@@ -6,6 +6,7 @@ import { AppEvent } from '#event/AppEvent';
 import { late } from '#lib/late';
 import type { Operation } from '#lib/Operation';
 import { DBHelpers } from '#model/DBHelpers';
+import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Dialogs } from '#ui/Dialogs';
@@ -27,24 +28,39 @@ export const fetchOperations = late(() => import('./operations'));
  * starts something need not wait for it: the user is told of its end.
  */
 export abstract class AccountManager extends DriveManager {
+  /** Somebody has logged in in another window. */
+  private isLoginHeard = false;
+
   constructor() {
     super();
     KavelDriveStatus.account = KavelDriveSettings.account;
     window.addEventListener('storage', this.hearOtherWindows);
+    document.addEventListener('visibilitychange', this.followLogin);
     AppDispatcher.addEventListener(AppEvent.APP_SHOWN, tellWhoHasLeft, this);
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, this.followLogin, this);
   }
 
-  /** Whoever logs out, or logs in after somebody else, does so in all windows. */
+  /** Whoever logs out, or in, does so in all windows. */
   private readonly hearOtherWindows = otherWindows((key, newValue) => {
     const { account } = KavelDriveStatus;
-    if (!account) return;
-    const isRemoved = key === `settings.${KavelDriveSettings.USER_MAIL}` && newValue === null;
+    const isRemoved = account !== null && newValue === null && key === `settings.${KavelDriveSettings.USER_MAIL}`;
     if (isRemoved) {
       DBHelpers.releaseTempEditForms(account);
       KavelDriveStatus.account = null;
     }
     if (isRemoved || KavelDriveStatus.isOver()) this.beginAnew();
+    else if (newValue && key === `settings.${KavelDriveSettings.ACCESS_TOKEN}`) {
+      this.isLoginHeard = true;
+      this.followLogin();
+    }
   });
+
+  /** Once there is somebody who can be told, or asked for the password of encrypted data. */
+  private readonly followLogin = () => {
+    if (!this.isLoginHeard || !Config.APP_SHOWN || document.hidden) return;
+    this.isLoginHeard = false;
+    if (!this.isAuthenticated) void this.run((all) => new all.DriveHandleOtherLogin(this));
+  };
 
   /** This window holds the work of somebody who is gone. What was typed here waits for him. */
   beginAnew(): void {

@@ -4,6 +4,7 @@ export { DriveHandleEncrypt } from './flows/DriveHandleEncrypt';
 export { DriveHandleInit } from './flows/DriveHandleInit';
 export { DriveHandleLoginRegisterReset } from './flows/DriveHandleLoginRegisterReset';
 export { DriveHandleLogout } from './flows/DriveHandleLogout';
+export { DriveHandleOtherLogin } from './flows/DriveHandleOtherLogin';
 export { DriveHandleSendActivationLink } from './flows/DriveHandleSendActivationLink';
 export { DriveHandleSessionLost } from './flows/DriveHandleSessionLost';
 export { LoginRegisterOperation } from './flows/LoginRegisterOperation';

@@ -1,3 +1,4 @@
+import { workedUnder } from '#data/workedUnder';
 import type { DBForm } from '#model/DBForm';
 import { isChanged } from '#model/isChanged';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -9,7 +10,9 @@ import { ports } from './ports';
  */
 export async function keepOnDrive(form: DBForm | null): Promise<void> {
   const isBegun = form && (!form.version || form._isKept) && form.extraData?.podatnikDane.nazwisko && isChanged(form);
-  if (!isBegun || !KavelDriveStatus.isAuthenticated) return;
+  // What somebody had begun before another window has logged in he saves himself, if he wants it there.
+  const isOwn = isBegun && workedUnder(form.id) === KavelDriveStatus.account;
+  if (!isOwn || !KavelDriveStatus.isAuthenticated) return;
   try {
     await ports.saveForm(form, { showMessage: false, mayPart: false, isKept: true });
   } catch (fault) {

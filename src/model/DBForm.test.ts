@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DBPersonCompany } from '#data/DBPersonCompany';
+import { removeNote, writeNote } from '#data/DriveNote';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { XMLUtil } from '#data/XMLUtil';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -160,6 +161,29 @@ test('what somebody types who is logged in is offered to him alone, as long as t
   DBHelpers.releaseTempEditForms('ala@example.pl');
   expect(offeredTo(null)).toBe(form.id);
   DBHelpers.clearTempEditForm(form.id);
+});
+
+test.each([
+  ['after a login that was lost is offered to whoever is here', null, ['nobody', 'ola', 'ala']],
+  ['without an account in a return of hers is offered to no other one', 'ala', ['nobody', 'ala']],
+])('what is typed %s', (_name, owner, expected) => {
+  const { id } = sentReturn();
+  onTestFinished(() => {
+    DBHelpers.clearTempEditForm(id);
+    removeNote(id);
+    KavelDriveSettings.clearUserData(true);
+    Object.assign(KavelDriveStatus, { account: null, isLost: false });
+  });
+  if (owner) writeNote(id, { account: owner, date: 0, changes: 1, copies: {} }, false);
+  else Object.assign(KavelDriveStatus, { account: 'ala', isLost: true });
+  KavelDriveSettings.kvdEnabled = true;
+  DBHelpers.saveTempEditForm(Object.assign(sentReturn(), { id }));
+  const isOfferedTo = (mail: string) => {
+    KavelDriveSettings.userMail = mail;
+    KavelDriveSettings.accessToken = mail === 'nobody' ? null : 'token';
+    return DBHelpers.getLastTempEditedForm() === id;
+  };
+  expect(['nobody', 'ola', 'ala'].filter(isOfferedTo)).toEqual(expected);
 });
 
 test('storing one document does not forget the copy of another', () => {

@@ -1,8 +1,10 @@
 import type { ReactElement } from 'react';
 import { DataService } from '#data/DataService';
+import { readNote } from '#data/DriveNote';
 import { FormViewVO } from '#data/FormViewVO';
 import { MetaHeader, type MetaUser } from '#data/MetaHeader';
 import { Origin } from '#data/Origin';
+import { workedUnder } from '#data/workedUnder';
 import { isIdField } from '#fields/isIdField';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
@@ -131,7 +133,7 @@ export class DBHelpers {
         _version: form.version,
       };
       // Nobody else is offered what somebody types who is logged in, and whose login may have ended since.
-      const owner = SettingsModel.getTempProperty(`formOwner.${key}`) ?? KavelDriveStatus.account;
+      const owner = form._serviceType === DataService.DB_DRIVE ? KavelDriveStatus.account : workedUnder(form.id);
       if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
       // Browsers give a page that is closed half a second: this entry holds all, the next one is for pages of earlier releases.
       SettingsModel.setTempProperty(`formXML.${key}`, pack(tree));
@@ -186,6 +188,9 @@ export class DBHelpers {
     DBHelpers.clearTempEditForm(copy.id, copy.window);
     const key = keyOf({ id: copy.id, window: ownWindow() });
     for (const [part, value] of parts) SettingsModel.setTempProperty(`${part}.${key}`, value);
+    // It is his from now on.
+    const { owner } = KavelDriveStatus;
+    if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
     SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, copy.id);
   }
 
@@ -213,14 +218,23 @@ export class DBHelpers {
     else SettingsModel.removeTempProperty(LAST_TEMP_FORM_ID);
   }
 
-  /** The copies of all windows that this user may see. */
+  /** The copies of all windows that this user may see: none of what others have typed, or of their documents. */
   static listTempEditForms(): TypedCopy[] {
+    const { account } = KavelDriveSettings;
     return listCopies('formXML')
-      .filter((key) => [null, KavelDriveSettings.account].includes(SettingsModel.getTempProperty(`formOwner.${key}`)))
+      .filter((key) => [null, account].includes(SettingsModel.getTempProperty(`formOwner.${key}`)))
       .map((key) => {
         const [id, window = ''] = key.split('.');
         return { id, window };
-      });
+      })
+      .filter(({ id }) => !account || (readNote(id)?.account ?? account) === account);
+  }
+
+  /** Who logs in here takes along what he has typed in this window. */
+  static claimTempEditForms(account: string): void {
+    for (const copy of DBHelpers.listTempEditForms()) {
+      if (copy.window === ownWindow()) SettingsModel.setTempProperty(`formOwner.${keyOf(copy)}`, account);
+    }
   }
 
   /** An account is no more: what its owner has typed may be offered to whoever is here. */

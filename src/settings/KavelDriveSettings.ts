@@ -1,11 +1,13 @@
 import { SettingsModel } from './SettingsModel';
 
+const ACCESS_TOKEN = 'KVD_ACCESS_TOKEN';
+/** Opens an account that was locked here, and nothing else does: it outlasts the login. */
+const LOCK_TOKEN = 'LOCK_TOKEN';
 const LOGIN_KEYS = [
+  ACCESS_TOKEN,
   'KVD_TOKEN_TYPE',
-  'KVD_ACCESS_TOKEN',
   'KVD_REFRESH_TOKEN',
   'KVD_TOKEN_EXPIRE_TIME',
-  'LOCK_TOKEN',
   'KVD_LOCK_TOKEN2',
   'KVD_ENCRYPTED',
 ];
@@ -14,6 +16,7 @@ const LOGIN_KEYS = [
 export class KavelDriveSettings {
   static readonly USER_MAIL = 'KAVEL_DRIVE_USER_MAIL';
   static readonly USER_NAME = 'KAVEL_DRIVE_USER_NAME';
+  static readonly ACCESS_TOKEN = ACCESS_TOKEN;
   /** The key of the account's data until the application closes. */
   static TEMP_ENCRYPTION_KEY: string | null = null;
 
@@ -30,11 +33,11 @@ export class KavelDriveSettings {
   }
 
   static get accessToken(): string | null {
-    return SettingsModel.getProperty('KVD_ACCESS_TOKEN');
+    return SettingsModel.getProperty(ACCESS_TOKEN);
   }
 
   static set accessToken(token: string | null) {
-    SettingsModel.setProperty('KVD_ACCESS_TOKEN', token);
+    SettingsModel.setProperty(ACCESS_TOKEN, token);
   }
 
   /** Whose login this browser holds; the drive may have yet to confirm it. */
@@ -67,9 +70,18 @@ export class KavelDriveSettings {
     return Boolean(key) || KavelDriveSettings.kvdEncrypted;
   }
 
+  /** Notes who the user is. Another one begins without the login, the keys and the marks of the last. */
+  static changeUser(mail: string): void {
+    if (mail !== KavelDriveSettings.userMail) {
+      KavelDriveSettings.clearUserData();
+      SettingsModel.removeProperty(LOCK_TOKEN);
+    }
+    KavelDriveSettings.userMail = mail;
+  }
+
   /** Forgets the login, and when asked who the user was. */
   static clearUserData(withUser = false): void {
-    const userKeys = withUser ? [KavelDriveSettings.USER_MAIL, KavelDriveSettings.USER_NAME] : [];
+    const userKeys = withUser ? [KavelDriveSettings.USER_MAIL, KavelDriveSettings.USER_NAME, LOCK_TOKEN] : [];
     for (const key of [...LOGIN_KEYS, ...userKeys]) SettingsModel.removeProperty(key);
     KavelDriveSettings.TEMP_ENCRYPTION_KEY = null;
   }

@@ -3,8 +3,11 @@ export interface OAuthClient {
   hasToken(): boolean;
   /** Forgets the login. */
   clear(): void;
-  /** Makes sure that there is a token, a new one where the old one has run out. */
-  authorize(): Promise<void>;
+  /**
+   * Makes sure that there is a token, a new one where the old one has run out. Throws when it would not be that of the account for
+   * which somebody has begun something; without one it is that of whoever works here.
+   */
+  authorize(account?: string | null): Promise<void>;
   /** Adds the authorisation entry to the headers, or none without a token. */
   addAuthHeaderToDict(headers: Record<string, string>): void;
 }

@@ -1,8 +1,12 @@
+import { checkAccount, isLoginLost } from '#drive/requests/DriveBaseOperation';
 import type { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BaseServiceDefaults } from '#net/BaseServiceDefaults';
 import { BaseServiceLoadOperation, type RequestOptions } from '#net/BaseServiceLoadOperation';
 import { CommonApiUtil } from '#net/CommonApiUtil';
+import { HttpStatuses } from '#settings/HttpStatuses';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { UserApiState } from '#settings/UserApiState';
 import { T } from '#texts/T';
 import { handleFault } from './handleFault';
@@ -20,6 +24,9 @@ export interface DriveRequestOptions extends Pick<RequestOptions, Passed> {
 /** One request in the name of the account, whose login is renewed first where it has to be. */
 export class DriveAuthorizedOperation<R = any> extends Operation<R> {
   private request: BaseServiceLoadOperation<R> | null = null;
+  private readonly account = KavelDriveStatus.account;
+  /** The login with which it was sent. */
+  private token: string | null = null;
 
   constructor(
     private readonly url: string,
@@ -31,16 +38,22 @@ export class DriveAuthorizedOperation<R = any> extends Operation<R> {
   override async execute(): Promise<void> {
     const { contentType, expected, notifyFault, waitTitle = T.wczytywanieDanych, ...others } = this.options;
     try {
-      await UserApiState.OAUTH_CLIENT?.authorize();
+      this.token = KavelDriveSettings.accessToken;
+      await UserApiState.OAUTH_CLIENT?.authorize(this.account);
       if (this.isOver()) return;
+      this.token = KavelDriveSettings.accessToken;
       const headers = CommonApiUtil.generateDefaultHeaders(true, true, CommonApiUtil.createRequestId());
       if (contentType) headers.set('Content-Type', contentType);
       const { MAX_RETRIES: retriedCount } = BaseServiceDefaults;
       const request = { ...others, headers, retriedCount, waitTitle, absoluteUrl: true, credentials: 'include' } as const;
       this.request = new BaseServiceLoadOperation(this.url, request);
-      this.applyResult(await this.request.asyncExecute());
+      const answer = await this.request.asyncExecute();
+      checkAccount(this.account);
+      this.applyResult(answer);
     } catch (fault) {
-      const isTold = !others.silentFail && !expected?.includes((fault as FaultVO).status);
+      const { status } = fault as FaultVO;
+      const isOthers = status === HttpStatuses.UNAUTHORIZED && !isLoginLost(this.account, this.token);
+      const isTold = !others.silentFail && !isOthers && !expected?.includes(status);
       if (isTold) handleFault(fault as FaultVO, notifyFault);
       this.applyFault(fault);
     }

@@ -8,6 +8,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { FaultVO } from '#lib/FaultVO';
 import { HttpStatuses } from '#settings/HttpStatuses';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { KavelDriveStatuses } from './KavelDriveStatuses';
@@ -19,8 +20,11 @@ export function handleFault(fault: FaultVO, showConflicts = true): void {
   const code = Number(fault.data?.response?.status) || 0;
   const isConflict = fault.status === HttpStatuses.CONFLICT && ERR_CONFLICT_VERSION.includes(code);
   if (fault.status === HttpStatuses.UNAUTHORIZED && !EXCLUDE_AUTO_LOG_STATUSES.includes(code)) {
-    UserManager.i?.handleSessionLost();
-    void askToLogIn();
+    // Whose user has left begins anew.
+    if (!KavelDriveStatus.isOver()) {
+      UserManager.i?.handleSessionLost();
+      void askToLogIn();
+    }
   } else if (fault.status === HttpStatuses.SERVICE_UNAVAILABLE && code === ERR_TECHNICAL_BREAK) {
     void Dialogs.alert(fault.message, { title: T.driveServiceBreak, ok: T.rozumiem, style: 'error' });
   } else if (!isConflict) {

@@ -7,6 +7,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { AppRoutes } from '#routing/AppRoutes';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { UserApiState } from '#settings/UserApiState';
 import { Views } from '#settings/Views';
@@ -48,7 +49,8 @@ export class BriskoDriveManager extends AccountManager {
   override async takeLogin(userLogIn: boolean, notify: boolean | string = true): Promise<void> {
     if (!(await this.initialize(userLogIn))) return;
     if (typeof notify === 'string') Dialogs.showNotify(notify);
-    moveAtStart();
+    // Where somebody has logged in, there it is moved.
+    if (userLogIn) moveAtStart();
   }
 
   override getStartPage(): string {
@@ -78,7 +80,9 @@ export class BriskoDriveManager extends AccountManager {
 
   /** Who told of it asks the user to log in again. */
   override handleSessionLost(): void {
+    if (KavelDriveStatus.isOver()) return;
     KavelDriveSettings.clearUserData();
+    KavelDriveStatus.isLost = true;
     this.endLogin();
   }
 }

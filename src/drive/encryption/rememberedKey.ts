@@ -1,4 +1,5 @@
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { unwrap, wrap } from './browserKey';
 import { guardCopies } from './guardCopies';
@@ -9,11 +10,13 @@ const OLD_LENGTH = 96;
 
 /** Holds the key of the account's data until the page is left, and when the user wants it for later starts as well. */
 export async function holdKey(key: string, remember: boolean): Promise<void> {
+  if (KavelDriveStatus.isOver()) return;
   KavelDriveSettings.TEMP_ENCRYPTION_KEY = key;
   SettingsModel.setProperty('KVD_ENCRYPTED', true);
   await guardCopies().catch((error) => console.warn('holdKey', error));
   // Only secure pages have the browser's ciphers.
-  if (remember && crypto.subtle) SettingsModel.setProperty(SETTING, await wrap(key));
+  const wrapped = remember && crypto.subtle && (await wrap(key));
+  if (wrapped && !KavelDriveStatus.isOver()) SettingsModel.setProperty(SETTING, wrapped);
 }
 
 /** Takes up the key that the user has had remembered. Without it he is asked for the password again. */

@@ -5,6 +5,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Stats } from '#log/Stats';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { holdKey } from '../encryption/rememberedKey';
@@ -41,7 +42,7 @@ export class DriveHandleEncrypt extends AccountFlow<boolean, KavelDriveManager> 
       // What other devices have sent until now is enciphered with the rest.
       await manager.synchronize(false);
       await holdKey(CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT), rememberPassword);
-      const own = notedIds().filter((id) => readNote(id)?.account === KavelDriveSettings.userMail);
+      const own = notedIds().filter((id) => readNote(id)?.account === KavelDriveStatus.account);
       sendAgain(own, LocalDataService.initMemoryStorage());
       const isDone = await manager.synchronize(false);
       await new DriveUnlockAccountOperation().asyncExecute().catch((fault) => console.warn(this.name, fault));

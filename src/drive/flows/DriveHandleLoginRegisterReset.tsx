@@ -20,7 +20,7 @@ import type { KavelDriveResultVO } from '../requests/KavelDriveResultVO';
 import { keepLogin } from '../requests/keepLogin';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { AccountFlow } from './AccountFlow';
-import { showOwnReturns } from './leaveAccount';
+import { enterAccount } from './enterAccount';
 
 const { LOGIN, REGISTER, RESET_PASS } = KavelDriveActions;
 /** Milliseconds between the registration and the question whether it is confirmed. */
@@ -77,7 +77,8 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
       return;
     }
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_REGISTER_SUCCESS);
-    KavelDriveSettings.userMail = data.login;
+    // Somebody may have logged in in another window.
+    if (!KavelDriveSettings.account) KavelDriveSettings.changeUser(data.login);
     await AsyncUtil.asyncSetTimeout(ASK_AFTER);
     await this.waitForConfirmation(data);
   }
@@ -90,10 +91,9 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
       this.manager.beginAnew();
       return;
     }
-    KavelDriveStatus.account = KavelDriveSettings.account;
-    await showOwnReturns();
     // He is welcomed when his returns are there.
-    await this.manager.takeLogin(
+    await enterAccount(
+      this.manager,
       true,
       `Użytkownik ${KavelDriveSettings.userMail} zalogowany poprawnie na Dysku ${Config.APP_TITLE_DRIVE}`,
     );

@@ -38,6 +38,11 @@ export class DriveHandleLogout extends Operation<void> {
     }
     // The login ends here also when the drive does not answer.
     const fault = await new DriveLogoutOperation().asyncExecute().catch((reason) => reason);
+    // Another window was faster, and somebody else may be logged in by now.
+    if (KavelDriveStatus.isOver()) {
+      this.applyCancel();
+      return;
+    }
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
     const mustReload = LocalDataService.useMemStorage() || manager.isSynchronizing;
     dropSentReturns();

@@ -1,6 +1,7 @@
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { AsyncUtil } from '#util/AsyncUtil';
@@ -19,8 +20,13 @@ export class DriveHandleSessionLost extends Operation<void> {
   override async execute(): Promise<void> {
     const { manager } = this;
     Dialogs.waitHide();
+    if (KavelDriveStatus.isOver()) {
+      this.applyCancel();
+      return;
+    }
     dropSentReturns();
     KavelDriveSettings.clearUserData();
+    KavelDriveStatus.isLost = true;
     manager.endLogin();
     this.applyResult();
     if (SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID)) return;

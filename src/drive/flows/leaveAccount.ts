@@ -1,6 +1,6 @@
 import { DataService } from '#data/DataService';
 import { isFor, notedIds, readNote, removeNote, setAside } from '#data/DriveNote';
-import { keysOf, removeValue } from '#data/itemStorage';
+import { forgetItem, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -12,14 +12,17 @@ import { MemCache } from '#util/MemCache';
 
 const { TABLE_FORMS } = DataService;
 
-/** Whoever leaves the account takes along what lives in memory here; what the drive has yet to get stays. */
+/**
+ * Whoever leaves the account takes along what lives in memory here. What the drive has yet to get stays, and so does what a window
+ * without an account has stored.
+ */
 export function dropSentReturns(): void {
   if (!LocalDataService._useMemCache) return;
   for (const key of keysOf(TABLE_FORMS)) {
     const id = key.slice(key.lastIndexOf('.') + 1);
     if (readNote(id)?.changes !== 0) continue;
-    removeValue(key);
-    DataService.getService(DataService.DB_LOCAL)?.dbFormularze.removeItemById(id);
+    forgetItem(key);
+    if (readValue(key) === null) DataService.getService(DataService.DB_LOCAL)?.dbFormularze.removeItemById(id);
   }
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
 }

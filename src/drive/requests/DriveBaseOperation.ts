@@ -8,6 +8,7 @@ import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
 import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { nowTime } from '#util/clock';
@@ -31,7 +32,9 @@ const UNREADABLE =
 
 /** One request to the drive. */
 export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
-  /** The login in whose name it was sent. */
+  /** In whose name it speaks. Nobody else's login sends it, and nobody else hears the answer. */
+  account = KavelDriveStatus.account;
+  /** The login with which it was sent. */
   private token: string | null = null;
 
   constructor(
@@ -47,8 +50,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
     let answer: ArrayBuffer | string;
     this.token = KavelDriveSettings.accessToken;
     try {
-      if (needsBearer) await refreshLogin();
-      this.token = KavelDriveSettings.accessToken;
+      if (needsBearer) this.token = await takeToken(this.account);
       answer = await BaseService.load(KavelDriveManagerConfig.BASE_URL + this.path, {
         data: this.buildForm(),
         absoluteUrl: true,
@@ -60,6 +62,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
         silentFail: !loadMessage,
         mode: 'cors',
       });
+      if (needsBearer) checkAccount(this.account);
     } catch (fault) {
       this.handleFault(fault as FaultVO);
       return;
@@ -71,8 +74,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
   protected handleFault(fault: FaultVO): void {
     const { isLogin = false } = this.options;
     if (fault.status === HttpStatuses.UNAUTHORIZED && !isLogin) {
-      // The user may have logged out, or in again, since the request was sent.
-      if (this.token === KavelDriveSettings.accessToken) UserManager.i?.handleSessionLost();
+      if (isLoginLost(this.account, this.token)) UserManager.i?.handleSessionLost();
       this.applyFault(new FaultVO(fault.status, 'Nie udało się zalogować na Dysk Zelvo', fault, false));
     } else if (fault.status === HttpStatuses.INTERNAL_SERVER_ERROR) {
       this.applyFault(new FaultVO(fault.status, 'Nieznany błąd odpowiedzi serwera.', fault, fault.showError));
@@ -120,17 +122,55 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
   }
 }
 
+/**
+ * The token with which a request speaks for an account, a new one when the last has run out. The login may have ended since the
+ * request was begun, or be somebody else's by now, perhaps in another window: then there is none to be had.
+ */
+export async function takeToken(account: string | null): Promise<string | null> {
+  const { tokenExpireTime } = KavelDriveSettings;
+  if (tokenOf(account) && tokenExpireTime && tokenExpireTime < nowTime()) await refreshLogin(account);
+  const token = tokenOf(account);
+  if (account && !token) throw loginLost();
+  return token;
+}
+
+/** The token of an account as it is held at this moment. */
+export function tokenOf(account: string | null): string | null {
+  return isHere(account) && KavelDriveSettings.account === account ? KavelDriveSettings.accessToken : null;
+}
+
+/** Throws when an account has left this window since something was begun in its name. */
+export function checkAccount(account: string | null): void {
+  if (account && !isHere(account)) throw loginLost();
+}
+
+/** Whether a refusal ends the login of this window. The user may have logged out, or in again, since the request was sent. */
+export function isLoginLost(account: string | null, token: string | null): boolean {
+  return isHere(account) && token === KavelDriveSettings.accessToken;
+}
+
+/** Whether this window still holds the work of an account, or of nobody. */
+function isHere(account: string | null): boolean {
+  return account === KavelDriveStatus.account && !KavelDriveStatus.isOver();
+}
+
+function loginLost(): FaultVO {
+  return new FaultVO(HttpStatuses.UNAUTHORIZED, '', null, false);
+}
+
 let refreshing: Promise<void> | null = null;
 
-/** Gets a new token when the one that is held has run out; requests that are sent together wait for the same. */
-export async function refreshLogin(): Promise<void> {
-  const { accessToken, tokenExpireTime } = KavelDriveSettings;
-  if (!accessToken || !tokenExpireTime || tokenExpireTime > nowTime()) return;
-  const fields = { refresh_token: SettingsModel.getProperty('KVD_REFRESH_TOKEN') ?? '' };
-  const request = new DriveBaseOperation(KavelDriveRoutes.API_REFRESH, fields, { needsBearer: false, isLogin: true });
+/** Requests that are sent together wait for the same new token. */
+async function refreshLogin(account: string | null): Promise<void> {
+  const readToken = () => SettingsModel.getProperty('KVD_REFRESH_TOKEN');
+  const refresh_token = readToken() ?? '';
+  const request = new DriveBaseOperation(KavelDriveRoutes.API_REFRESH, { refresh_token }, { needsBearer: false, isLogin: true });
   refreshing ??= request
     .asyncExecute()
-    .then(keepLogin)
+    .then((answer) => {
+      // Who has logged out meanwhile, or in again, stays so.
+      if (tokenOf(account) && readToken() === refresh_token) keepLogin(answer);
+    })
     .finally(() => {
       refreshing = null;
     });

@@ -5,6 +5,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { base64ToBytes } from '#util/conversions';
 import { readZip } from '#util/readZip';
 import type { KeyRing } from '../encryption/KeyRing';
+import type { DriveBaseOperation } from '../requests/DriveBaseOperation';
 import { DriveDownloadMultipleFileOperation } from '../requests/DriveDownloadMultipleFileOperation';
 import { DriveGetDiffOperation } from '../requests/DriveGetDiffOperation';
 import { DriveUpdateFileOperation } from '../requests/DriveUpdateFileOperation';
@@ -17,10 +18,13 @@ const REFUSALS = [400, 403, 413];
 
 /** The drive's server, asked in the name of the user. */
 export class DriveConnection implements Drive {
-  constructor(private readonly keyRing: KeyRing) {}
+  constructor(
+    private readonly account: string | null,
+    private readonly keyRing: KeyRing,
+  ) {}
 
   async compare(list: ReturnType<typeof listFor>): Promise<Diff> {
-    const { passwordSample, forms } = await new DriveGetDiffOperation(list).asyncExecute();
+    const { passwordSample, forms } = await this.ask(new DriveGetDiffOperation(list));
     if (passwordSample) this.keyRing.expect(base64ToBytes(passwordSample));
     const enciphered = Object.entries(forms).find(([, { isencrypted }]) => isencrypted === 'true');
     if (enciphered) await this.unlock(...enciphered);
@@ -36,14 +40,14 @@ export class DriveConnection implements Drive {
   }
 
   async fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>> {
-    const archive = await new DriveDownloadMultipleFileOperation(entries).asyncExecute();
+    const archive = await this.ask(new DriveDownloadMultipleFileOperation(entries));
     return new Map(Object.entries(readZip(archive, true)));
   }
 
   /** One document that the drive will not take must not hold up the others. */
   async send(packages: ReadonlyMap<string, Package>): Promise<Diff> {
     try {
-      return await new DriveUploadFilesOperation(packages).asyncExecute();
+      return await this.ask(new DriveUploadFilesOperation(packages));
     } catch (fault) {
       if (packages.size === 1 || !REFUSALS.includes((fault as FaultVO).status)) throw fault;
     }
@@ -54,7 +58,13 @@ export class DriveConnection implements Drive {
     return Object.assign({}, ...answers);
   }
 
+  /** Whoever may work in this window by now, all requests speak for the account for which the first one did. */
+  private ask<R>(request: DriveBaseOperation<R>): Promise<R> {
+    request.account = this.account;
+    return request.asyncExecute();
+  }
+
   async remove(id: string, entry: DiffEntry): Promise<void> {
-    await new DriveUpdateFileOperation(id, entry, readNote(id)?.description).asyncExecute();
+    await this.ask(new DriveUpdateFileOperation(id, entry, readNote(id)?.description));
   }
 }

@@ -6,19 +6,22 @@ import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
 import { tellApart } from '#model/tellApart';
 import { Icons } from '#settings/Icons';
-import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { NotifyEvent } from '#ui/NotifyEvent';
+import { format } from '#util/format';
 import { KeyRing } from '../encryption/KeyRing';
 import { recallKey } from '../encryption/rememberedKey';
 import type { KavelDriveManager } from '../KavelDriveManager';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { DriveConnection } from './DriveConnection';
 import { StoredDocuments } from './StoredDocuments';
-import { Synchronisation } from './Synchronisation';
+import { Synchronisation, type Unreadable } from './Synchronisation';
 
 const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
+const DAMAGED =
+  'Nie udało się odczytać: ${p0}. Odśwież listę. Jeśli to nie pomoże, a masz dobrą kopię (tutaj lub na innym urządzeniu), zmień ją i zapisz.';
 /** Milliseconds for which good news may cover what the user does next. */
 const DONE_NOTICE = 4000;
 
@@ -28,7 +31,8 @@ export class DriveSynchronizeOperation extends Operation<void> {
     private readonly manager: KavelDriveManager,
     /** Text: what the user reads at the end. */
     private readonly notify: boolean | string,
-    private readonly unreadable: Set<string>,
+    /** What could not be read until now: the user knows of it. */
+    private readonly unreadable: Map<string, Unreadable>,
   ) {
     super();
   }
@@ -39,10 +43,15 @@ export class DriveSynchronizeOperation extends Operation<void> {
     const notice = new NotifyEvent('Synchronizacja z Dyskiem Zelvo', MessageStyle.STYLE_INFO, 0, false, Icons.REFRESH, true);
     manager.isSynchronizing = true;
     if (notify) Dialogs.showNotify2(notice);
+    const known = new Set(this.unreadable.keys());
     try {
       await inTurn(() => this.synchronise());
       manager.initialized = true;
-      if (notify) Dialogs.showNotify(notify === true ? DONE : notify, { time: DONE_NOTICE });
+      const damaged = [...this.unreadable.keys()].filter((id) => !known.has(id));
+      if (damaged.length) this.tellOfDamaged(damaged);
+      if (notify && (notify !== true || !damaged.length)) {
+        Dialogs.showNotify(notify === true ? DONE : notify, { time: DONE_NOTICE });
+      }
       this.applyResult();
     } catch (reason) {
       const fault = this.toFault(reason);
@@ -55,13 +64,22 @@ export class DriveSynchronizeOperation extends Operation<void> {
     }
   }
 
+  /** The drive knows their titles without accents and blanks. */
+  private tellOfDamaged(ids: string[]): void {
+    const { dbFormularze } = DataService.getService(DataService.DB_LOCAL)!;
+    const titleOf = (id: string) => dbFormularze.getItemById(id)?.title ?? this.unreadable.get(id)!.title.replaceAll('_', ' ');
+    const titles = ids.map((id) => `„${titleOf(id)}”`).join(', ');
+    Dialogs.showNotify(format(DAMAGED, titles), { style: MessageStyle.STYLE_WARNING, time: 0 });
+  }
+
   private async synchronise(): Promise<void> {
+    const { account } = KavelDriveStatus;
     LocalDataService.initMemoryStorage();
     await Promise.all([recallKey(), dataPorts.documentTypes()]);
     const keyRing = new KeyRing();
     const service = DataService.getService(DataService.DB_LOCAL)!;
-    const documents = new StoredDocuments(service, KavelDriveSettings.userMail!, keyRing);
-    const synchronisation = new Synchronisation(documents, new DriveConnection(keyRing), this.unreadable);
+    const documents = new StoredDocuments(service, account!, keyRing);
+    const synchronisation = new Synchronisation(documents, new DriveConnection(account, keyRing), this.unreadable);
     try {
       while ((await synchronisation.pass()) || documents.hasMore()) documents.refresh();
     } finally {

@@ -1,10 +1,20 @@
 import type { DriveNote } from '#data/DriveNote';
+import { FaultVO } from '#lib/FaultVO';
 import { type Diff, type DiffEntry, decide, isChanged, type LocalRecord, listFor, type Step } from './decide';
 
 /** A document on its way to the drive. */
 export interface Package {
   content: Uint8Array;
   entry: DiffEntry & { datemod: number; checksum: string };
+  /** Names what it says, as `Device.entriesOf` does. */
+  entries: string;
+}
+
+/** A document that cannot be read. */
+export interface Unreadable {
+  title: string;
+  /** That of the drive's copy, as the next one may be sound; none where the one here is damaged. */
+  cloudDate?: string;
 }
 
 /** What synchronising needs of this device. Whatever gives no promise is done when it returns. */
@@ -16,6 +26,8 @@ export interface Device<Document> {
   /** Reads what the drive has sent; none when that is damaged. */
   open(id: string, content: Uint8Array, entry: DiffEntry): Promise<Document | null>;
   digest(content: Uint8Array): string;
+  /** Names what somebody has entered into a document, for the note of whoever goes on from there. */
+  entriesOf(document: Document): string;
   /** Puts the drive's copy in the place of the one here. */
   place(id: string, document: Document, entry: DiffEntry): void;
   /**
@@ -59,8 +71,8 @@ export class Synchronisation<Document> {
   constructor(
     private readonly device: Device<Document>,
     private readonly drive: Drive,
-    /** Records of the drive that could not be read; they stay as they are. */
-    readonly unreadable = new Set<string>(),
+    /** By their ids. They stay as they are, until somebody puts a good copy in their places. */
+    readonly unreadable = new Map<string, Unreadable>(),
   ) {}
 
   /** Does what one answer of the drive asks for. Tells whether there is more to do. */
@@ -71,16 +83,19 @@ export class Synchronisation<Document> {
     const steps: Record<Step, Diff> = { fetch: {}, send: {}, remove: {}, drop: {}, settle: {} };
     const plan = (id: string, record = device.find(id), mustSee = false) => {
       const entry = diff[id] ?? {};
-      const step = mustSee && entry.action === 'download' ? 'fetch' : decide(record, entry);
-      if (step && !this.unreadable.has(id)) steps[step][id] = entry;
+      const isReadable = !this.unreadable.has(id);
+      const step = mustSee && isReadable && entry.action === 'download' ? 'fetch' : decide(record, entry, isReadable);
+      if (step) steps[step][id] = entry;
     };
+    for (const [id, { cloudDate }] of this.unreadable) if (diff[id]?.cloudDate !== cloudDate) this.unreadable.delete(id);
+    const known = this.unreadable.size;
     const records = new Map(device.list().map((record) => [record.id, record]));
     for (const id of new Set([...records.keys(), ...Object.keys(diff)])) plan(id, records.get(id), refused.has(id));
 
     const [first, ...later] = batches(steps.fetch);
-    const isRead = first && (await this.attempt(() => this.fetch(first)));
-    // Some may have turned out to be what this device had sent itself.
-    if (isRead) for (const id of Object.keys(first)) plan(id);
+    const isFetched = first && (await this.attempt(() => this.fetch(first)));
+    // Some may have turned out to be what this device had sent itself, or cannot be read.
+    if (isFetched) for (const id of Object.keys(first)) plan(id);
     for (const batch of batches(steps.send)) await this.attempt(() => this.send(batch));
     for (const [id, entry] of Object.entries(steps.remove)) await this.attempt(() => this.remove(id, entry));
     for (const [id, entry] of Object.entries(steps.drop)) {
@@ -90,7 +105,9 @@ export class Synchronisation<Document> {
       const record = device.find(id);
       if (record && decide(record, entry) === 'settle') this.settleRemoved(record);
     }
-    return !isSure || Boolean(isRead && later.length) || this.refused.size > 0;
+    // What could not be read may have been removed at that moment: the next answer tells.
+    const hasMore = isFetched && (later.length > 0 || this.unreadable.size > known);
+    return !isSure || Boolean(hasMore) || this.refused.size > 0;
   }
 
   /** Asks the drive, and completes what it leaves out of its answer. */
@@ -118,9 +135,14 @@ export class Synchronisation<Document> {
     for (const [id, entry] of Object.entries(entries)) {
       const before = device.find(id);
       const packed = before && !before.deleted && (await device.pack(id, entry));
-      const record = packed && device.find(id);
-      if (!record) continue;
-      const { date = 0, copies = {} as DriveNote['copies'] } = record.note ?? {};
+      const record = device.find(id);
+      if (!packed && record && !record.deleted) this.unreadable.set(id, { title: record.title });
+      if (!packed || !record) continue;
+      const { copies = {} as DriveNote['copies'] } = record.note ?? {};
+      const date = Number(this.unreadable.get(id)?.cloudDate ?? record.note?.date ?? 0);
+      // Whatever the drive will have of a new document comes from what it gets first.
+      const isNew = record.note && !record.note.base && !date && !Object.keys(copies).length;
+      const base = isNew ? packed.entries : record.note?.base;
       // Later than the copy before it, whatever the clocks say.
       const datemod = Math.max(packed.entry.datemod, date + APART);
       // The drive refuses when its copy is not the one that was the last here.
@@ -128,43 +150,45 @@ export class Synchronisation<Document> {
       changes.set(id, countOf(before));
       // The answer may get lost: then the drive has a copy of which it would seem that others had made it.
       copies[packed.entry.checksum] = countOf(before);
-      device.writeNote(id, { date, changes: countOf(record), copies });
+      device.writeNote(id, { date, changes: countOf(record), copies, base });
     }
     if (!packages.size) return;
     const refused = await this.drive.send(packages);
     if (!Object.keys(refused).length) {
-      for (const [id, { entry }] of packages) this.settle(id, entry.datemod, entry.checksum, changes.get(id)!);
+      for (const [id, { entry, entries }] of packages) {
+        this.settle(id, entry.datemod, entry.checksum, changes.get(id)!, entries);
+      }
     } else if (++this.refusals <= MAX_REFUSALS) this.refused = new Set(Object.keys(refused));
     else throw new Error('The drive refuses the documents');
   }
 
-  /** A request that fails keeps none of the others from being sent. */
-  private async attempt<T>(step: () => Promise<T>): Promise<T | undefined> {
+  /** A request that fails keeps none of the others from being sent, unless nobody is there any more for whom they would speak. */
+  private async attempt(step: () => Promise<void>): Promise<boolean> {
     try {
-      return await step();
+      await step();
+      return true;
     } catch (fault) {
+      if ((fault as FaultVO).status === FaultVO.STATUS_UNAUTHORIZED) throw fault;
       this.faults.push(fault);
+      return false;
     }
   }
 
-  /** Tells whether anything has come of it. */
-  private async fetch(entries: Diff): Promise<boolean> {
+  private async fetch(entries: Diff): Promise<void> {
     const contents = await this.drive.fetch(entries);
-    let isRead = false;
     for (const [id, entry] of Object.entries(entries)) {
       const content = contents.get(id);
       const digest = content ? this.device.digest(content) : '';
       const record = this.device.find(id);
       const changes = record && isChanged(record) ? record.note?.copies[digest] : undefined;
-      if (changes !== undefined) this.settle(id, Number(entry.cloudDate), digest, changes);
-      else {
-        const document = content && (await this.device.open(id, content, entry));
-        if (document) this.take(id, document, entry, digest);
-        else this.unreadable.add(id);
-      }
-      isRead ||= !this.unreadable.has(id);
+      // The device may have gone on from what it had sent.
+      const isAll = changes !== undefined && changes === countOf(record!);
+      const document = content && !isAll ? await this.device.open(id, content, entry) : null;
+      if (changes !== undefined) {
+        this.settle(id, Number(entry.cloudDate), digest, changes, document ? this.device.entriesOf(document) : undefined);
+      } else if (document) this.take(id, document, entry, digest);
+      else this.unreadable.set(id, { title: String(entry.title ?? ''), cloudDate: entry.cloudDate });
     }
-    return isRead;
   }
 
   private take(id: string, document: Document, entry: DiffEntry, digest: string): void {
@@ -174,7 +198,8 @@ export class Synchronisation<Document> {
     const outcome = record && !record.deleted ? device.reconcile(id, document) : 'theirs';
     if (outcome === 'mine') {
       // The drive has nothing new, and takes the copy from here next.
-      device.writeNote(id, { date, changes: countOf(record!) || 1, copies: { [digest]: 0 } });
+      const base = device.entriesOf(document);
+      device.writeNote(id, { date, changes: countOf(record!) || 1, copies: { [digest]: 0 }, base });
       return;
     }
     if (outcome === 'both') device.setAside(id, document);
@@ -189,10 +214,11 @@ export class Synchronisation<Document> {
     this.settleRemoved(record);
   }
 
-  /** The drive has the document as it was after so many changes. */
-  private settle(id: string, date: number, digest: string, changes: number): void {
+  /** The drive has the document as it was after so many changes, with these entries. */
+  private settle(id: string, date: number, digest: string, changes: number, base?: string): void {
+    this.unreadable.delete(id);
     const record = this.device.find(id);
-    if (record) this.device.writeNote(id, { date, changes: countOf(record) - changes, copies: { [digest]: 0 } });
+    if (record) this.device.writeNote(id, { date, changes: countOf(record) - changes, copies: { [digest]: 0 }, base });
   }
 
   /** The drive has it no more, as it was asked. A copy that still arrives would be from before all that. */

@@ -13,6 +13,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import type { KavelDriveManager } from '../KavelDriveManager';
 import { describeRemoved } from '../transfer/describeForm';
 import { DriveSynchronizeOperation } from './DriveSynchronizeOperation';
+import type { Unreadable } from './Synchronisation';
 
 /** Whoever comes back to the page sees what other devices have done meanwhile, if he was away that many milliseconds. */
 const AWAY = 10_000;
@@ -35,7 +36,7 @@ export class Synchroniser {
   private readonly late = new Set<string>();
   /** The user knows that saving does not work. */
   private isTroubled = false;
-  private readonly unreadable = new Set<string>();
+  private readonly unreadable = new Map<string, Unreadable>();
   private lastEnd = 0;
   private retryDelay = FIRST_RETRY;
   private retry: ReturnType<typeof setTimeout> | undefined;

@@ -56,13 +56,17 @@ export function listFor(records: readonly LocalRecord[]) {
   return Object.fromEntries(entries);
 }
 
-/** What is to be done about a record, which this device or the drive may lack. */
-export function decide(record: LocalRecord | undefined, entry: DiffEntry): Step | null {
+/**
+ * What is to be done about a record, which this device or the drive may lack. A copy there that cannot be read gives way to whatever
+ * the user does here.
+ */
+export function decide(record: LocalRecord | undefined, entry: DiffEntry, isReadable = true): Step | null {
   const isThere = entry.action === 'download';
-  if (!record) return isThere ? 'fetch' : null;
-  if (isThere && !knows(record, entry)) return 'fetch';
+  const fetch = isReadable ? 'fetch' : null;
+  if (!record) return isThere ? fetch : null;
+  if (isThere && isReadable && !knows(record, entry)) return fetch;
   if (isChanged(record)) return !record.deleted ? 'send' : isThere ? 'remove' : 'settle';
   // Removed here, and there again.
-  if (isThere) return record.deleted ? 'fetch' : null;
+  if (isThere) return record.deleted ? fetch : null;
   return entry.action === 'upload' ? 'send' : entry.action === 'delete' ? 'drop' : null;
 }

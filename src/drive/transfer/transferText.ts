@@ -32,6 +32,11 @@ export function readForm(text: string): DBForm | null {
   const take = ({ data }: any) => {
     if (data) form = XMLUtil.normalizeResult(data, new DBForm());
   };
-  XMLUtil.deserializeXML(text.replace(RAW_RECEIPT, ''), take, (fault) => console.warn('readForm', fault), false);
+  const fail = (fault: unknown) => console.warn('readForm', fault);
+  try {
+    XMLUtil.deserializeXML(text.replace(RAW_RECEIPT, ''), take, fail, false);
+  } catch (error) {
+    fail(error);
+  }
   return form;
 }
