@@ -106,8 +106,11 @@ test('who buys a car with somebody declares both: each has a declaration, a rece
   expect(car).toMatch(/P_7>1<.*P_53>610<.*P_62>1</s);
   expect(further).toMatch(/>PCC-3\/A<.*>Łoś<.*>Ryś</s);
   await page.goto(`${application.address}#/deklaracje`);
-
-  await documents(page).filter({ hasText: 'PCC-3/A (zał' }).dblclick();
+  const ofEwa = documents(page).filter({ hasText: 'PCC-3/A (zał' });
+  await ofEwa.getByText('wysłane poprawnie').waitFor();
+  // News of the receipt would lie above the list.
+  await page.reload();
+  await ofEwa.dblclick();
   await page.getByRole('button', { name: 'Kopia' }).click();
   await page.getByRole('button', { name: 'Korekta' }).click();
   await page.getByText('[1]').waitFor();

@@ -81,6 +81,8 @@ test('a business corrects its lump sum for 2022, sees that the scale costs less,
   await page.waitForURL(/editor/);
   const income = page.getByRole('textbox', { name: /^Skala podatkowa.*dochód/ });
   await expect.poll(() => income.inputValue()).toMatch(/^40.000,00$/);
+  await page.reload();
+  await expect.poll(() => income.inputValue()).toMatch(/^40.000,00$/);
 });
 
 test('who comes from the advert of the prepared return may fill in his own, and takes over whom and what he knows', async () => {

@@ -32,6 +32,7 @@ import { FormFieldManager } from './FormFieldManager';
 import { findDocument } from './findDocument';
 import { showProfileOf } from './followMoved';
 import { openSubform } from './openSubform';
+import { followProfile } from './ownData';
 
 /** Milliseconds in which changes gather before title and header of the document follow. */
 const HEADER_DELAY = 100;
@@ -165,7 +166,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       if (!isMissing()) continue;
       const inSteps = view.viewType === FormViewVO.VIEW_TYPE_WIZARD;
       const index = form!.forms.indexOf(formFields);
-      const opened = await openSubform(form!, index, inSteps, DataService.getCurrentProfile()).catch(
+      const opened = await openSubform(form!, index, inSteps).catch(
         (reason) => FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, String(reason)),
       );
       // From then on somebody may type.
@@ -312,14 +313,19 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
 
   /** The user has gone to another taxpayer: a new document follows him, and gets that one's data. */
   private _followProfile(profile: DBProfile | null): void {
-    const { form, view } = this.state;
+    const { form } = this.state;
     if (!form || !profile) return;
-    if (form.profile_id === profile.id) {
-      this._showAddress();
-    } else if (this.isProfileEditable) {
+    if (form.profile_id !== profile.id) {
+      if (!this.isProfileEditable) return;
+      this.settle();
+      const endFilling = beginByItself(form);
       form.profile_id = profile.id;
-      void this.showAs(view.viewType);
+      for (const manager of this.managers) followProfile(manager);
+      this._noteChange(null);
+      this._settleChanges();
+      endFilling();
     }
+    this._showAddress();
   }
 
   /** The document was stored: by this editor, or elsewhere. */

@@ -10,7 +10,8 @@ import { Dialogs } from '#ui/Dialogs';
 import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
 import { NO_PLACE } from '#util/formatPostCodes';
-import { handleFieldChange, type OpenForm, store } from './fieldHandlers';
+import { handleFieldChange, store } from './fieldHandlers';
+import { type FormOfProfile, isOfAnother } from './ownData';
 
 const { isValidKRS, isValidNIP, isValidPESEL, isValidREGON, isValue } = ValidationUtil;
 const IDENTIFIERS: string[] = [Fields.NIP, Fields.NIPPESEL];
@@ -22,8 +23,8 @@ const OFFICES: string[] = [Fields.KOD_URZEDU, Fields.KOD_URZEDU_VAT];
  * the place. What came from elsewhere makes way for new data, what the user has typed stays.
  */
 export class TaxpayerFiller {
-  /** What was filled in here, by field, and the field that brought it. */
-  private readonly _filled = new Map<string, { value: unknown; source: string }>();
+  /** What was filled in here, by field, and the field that brought it; for the profile's data that is the group. */
+  private readonly _filled = this._form.formFields._filled;
   /** The numbers and post codes of an earlier visit, by field: what they brought then still stands beside them. */
   private readonly _earlier = new Map<string, any>();
 
@@ -31,7 +32,7 @@ export class TaxpayerFiller {
   private _unanswered: FormFieldDef | null = null;
 
   constructor(
-    private readonly _form: OpenForm,
+    private readonly _form: FormOfProfile,
     private readonly _isOpen: () => boolean,
   ) {}
 
@@ -51,7 +52,11 @@ export class TaxpayerFiller {
     this._unanswered = null;
     if (missed && missed !== def) void this.follow(missed, this._form.formFields.getValue(missed.id, false));
     if (!field || !tableName) return;
-    if ((field === Fields.PESEL || field === Fields.NIPPESEL) && value && isValidPESEL(value)) {
+    if (isValue(value)) this._filled.delete(def.id);
+    const isPESEL = (field === Fields.PESEL || field === Fields.NIPPESEL) && isValidPESEL(value);
+    // The profile's data are not another taxpayer's.
+    if ((isPESEL || numbersOf(field, value)) && isOfAnother(this._form, field, value)) this._clear(def, [tableName]);
+    if (isPESEL) {
       if (this._earlier.has(def.id)) await this._recognise(def, value);
       if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
       // What a company has brought is not the person's.
@@ -61,6 +66,7 @@ export class TaxpayerFiller {
       return;
     }
     if (!value && IDENTIFIERS.includes(field)) this._clear(def);
+    if (!value && field === Fields.PESEL) this._clear(def, [def.id]);
     // Nobody need hear of a look-up that cannot be.
     if (!navigator.onLine) {
       if (isPostCode(field, value)) this._unanswered = def;
@@ -96,11 +102,10 @@ export class TaxpayerFiller {
     }
   }
 
-  /** Fills the fields of the group of a field, or of the named one, from a record whose members are named like their data. */
-  fill(record: Record<string, any>, source: FormFieldDef | string): void {
+  /** Fills the fields of the group of a field from a record whose members are named like their data. */
+  fill(record: Record<string, any>, source: FormFieldDef): void {
     const { formData, formFields } = this._form;
-    const tableName = typeof source === 'string' ? source : source.tableName;
-    for (const id of formData.getTableGroupById(tableName)?.fields ?? []) {
+    for (const id of formData.getTableGroupById(source.tableName)?.fields ?? []) {
       const def = formData.getFieldById(id);
       if (!def || def === source || !(def.field in record)) continue;
       // What the new data lack goes with the old ones.
@@ -114,7 +119,7 @@ export class TaxpayerFiller {
       if (isValue(present) && present !== this._filled.get(id)?.value && !isUntouched) continue;
       store(this._form, id, value);
       handleFieldChange(this._form, def, value);
-      this._filled.set(id, { value: formFields.getValue(id, false), source: typeof source === 'string' ? source : source.id });
+      this._filled.set(id, { value: formFields.getValue(id, false), source: source.id });
     }
   }
 
@@ -129,6 +134,7 @@ export class TaxpayerFiller {
       const first = def.getDefaultValue() ?? '';
       store(this._form, id, first);
       handleFieldChange(this._form, def, first);
+      this._filled.set(id, { value: formFields.getValue(id, false), source: tableName });
     }
   }
 

@@ -1,4 +1,3 @@
-import type { DBProfile } from '#data/DBProfile';
 import { loadCollections } from '#data/loadCollections';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { DBForm } from '#model/DBForm';
@@ -7,20 +6,18 @@ import { LoadFormDefinitionOperation } from '#model/LoadFormDefinitionOperation'
 import type { XMLNode } from '#util/XMLReader';
 import { FormFieldManager } from './FormFieldManager';
 import { initComplexFields } from './fieldHandlers';
-
-/** The groups of data that may hold the user's own, the likeliest first. */
-const OWN_GROUPS = ['moja_firma1', 'firma1', 'osoba_firma1'];
+import { fillNewForm } from './ownData';
 
 /** Opens one form of a document: on its pages, or in steps where its definition has them. */
 export async function openSubform(
   form: DBForm,
   index: number,
   inSteps: boolean,
-  profile: DBProfile | null,
   /** Steps in place of those of the definition. */
   ownSteps: XMLNode | null = null,
 ): Promise<FormFieldManager> {
   const formFields = form.forms[index];
+  const isNew = formFields._initDefaultValues;
   // Fields change their definitions while the form is filled in: each open form has its own.
   const formDef = form.getFormDef(index)!.clone();
   await new LoadFormDefinitionOperation(formDef).asyncExecute();
@@ -35,26 +32,28 @@ export async function openSubform(
   // On a slow line that takes a while, and a form that is half filled in would look like somebody's work.
   await loadDictionaries();
   FormFieldsGenerator.generateFields(formData, formFields, !steps, Boolean(steps));
+  // Whoever leaves meanwhile finds a new form again.
+  formFields._initDefaultValues = isNew;
   // Fields of several parts may have brought others.
   await loadDictionaries();
 
   const manager = new FormFieldManager(form, formFields, formDef, formData, Boolean(steps));
   initComplexFields(manager);
   // What has been sent stays as it was.
-  if (formData.editable) fillIn(manager, profile);
+  if (formData.editable) fillIn(manager);
+  formFields._initDefaultValues = false;
   manager.start();
   return manager;
 }
 
 /** Puts in what is known without the user: what the definition prepares, his own data in a new form, computed values. */
-function fillIn(manager: FormFieldManager, profile: DBProfile | null): void {
-  const { calculator, filler, form, formData, isWizard } = manager;
+function fillIn(manager: FormFieldManager): void {
+  const { calculator, formData, formFields, isWizard } = manager;
   for (const { valid_init_fun } of isWizard ? formData.sections.source : []) {
     if (valid_init_fun) calculator.run(valid_init_fun);
   }
   const refresh = formData.getFieldById('refreshForm');
   if (refresh?.valid_default_value) calculator.run(refresh.valid_default_value, refresh);
-  const own = OWN_GROUPS.find((name) => formData.getTableGroupById(name));
-  if (own && form.unsaved && profile?.personCompanyProfile) filler.fill(profile.personCompanyProfile, own);
+  if (formFields._initDefaultValues) fillNewForm(manager);
   manager.calculate();
 }

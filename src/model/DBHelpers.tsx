@@ -125,6 +125,7 @@ export class DBHelpers {
         // Not the one chosen last: that may have been in another window.
         _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
         _addedStep: form._addedStep,
+        _filled: form.forms.map(({ _filled }) => [..._filled]),
         _origin: form._origin?.digest ?? null,
         _entries: form._origin?.entries ?? null,
         _isBlank: !form._origin && !hasNews(form),
@@ -159,7 +160,7 @@ export class DBHelpers {
         SettingsModel.getTempProperty(`${part}.${keyOf({ id, window })}`),
       );
       if (!xml) return null;
-      const { _copied = 0, _entries, _isBlank, _isKept = false, _origin, _version, ...tree } = unpack(xml);
+      const { _copied = 0, _entries, _filled = [], _isBlank, _isKept = false, _origin, _version, ...tree } = unpack(xml);
       // Earlier releases have noted it beside the copy.
       const version = _version ?? (json && unpack(json).version) ?? 0;
       const form: DBForm = RecordTree.deserializeXMLObject(tree);
@@ -167,6 +168,7 @@ export class DBHelpers {
       form.version = version;
       form._copied = _copied;
       form._isKept = _isKept;
+      for (const [index, fields] of form.forms.entries()) fields._filled = new Map(_filled[index]);
       // Earlier releases have not noted it.
       form._origin = _origin ? Origin.noted(_origin, _entries) : version ? undefined : null;
       if (_isBlank) noteUntouched(form);

@@ -22,6 +22,12 @@ export interface FieldError {
   errorFields?: FieldError[];
 }
 
+/** A value that was filled in without the user, and the field or the group of data that has brought it. */
+export interface FilledValue {
+  value: unknown;
+  source: string;
+}
+
 /** What callers lend for the length of one evaluation. */
 const LENT = ['dbForm', 'formData'];
 
@@ -46,6 +52,8 @@ export class FormFields extends FormulaLibrary {
   errorFields: FieldError[] | null = null;
   /** The next layout of the form writes the first values of its fields. */
   _initDefaultValues = false;
+  /** What was filled in without the user, by field: it makes way for other data. Only copies of unsaved changes keep it. */
+  _filled = new Map<string, FilledValue>();
 
   constructor(typ: string | null = null) {
     super();

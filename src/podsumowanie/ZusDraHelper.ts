@@ -1,3 +1,4 @@
+import { DataService } from '#data/DataService';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { FormFields } from '#model/FormFields';
@@ -35,9 +36,9 @@ export class ZusDraHelper {
     for (const [field, value] of Object.entries(values)) this._formFields.setValue(field, value);
   }
 
-  /** A new document with the form in it. */
+  /** A new document with the form in it, which nobody has saved. */
   getZusDraForm(): DBForm {
-    const form = new DBForm();
+    const form = Object.assign(new DBForm(), { unsaved: true, profile_id: DataService.getCurrentProfileID() });
     form.forms.push(this._formFields);
     form.title = DBHelpers.getDBFormDefaultTitle(form);
     return form;

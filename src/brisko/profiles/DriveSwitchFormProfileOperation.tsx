@@ -90,8 +90,9 @@ export class DriveSwitchFormProfileOperation extends Operation<void> {
       await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
       await service.moveObject(DataService.TABLE_FORMS, form, { profileId: profile.id });
     }
-    form.profile_id = profile.id;
+    // A new one that is open follows by itself, and gets the company's data.
     await DataService.loadProfile(service, profile);
+    form.profile_id = profile.id;
     return true;
   }
 

@@ -20,7 +20,7 @@ export async function startWizardOfFile(file: File, formId: string): Promise<voi
   const form = new DBForm();
   form.profile_id = DataService.getCurrentProfileID();
   form.forms = [Object.assign(form.createSubform(formId), { _initDefaultValues: true })];
-  const manager = await openSubform(form, 0, true, DataService.getCurrentProfile(), steps);
+  const manager = await openSubform(form, 0, true, steps);
   ZelvoControllerState.kreator?.dispose();
   ZelvoControllerState.kreator = new FormWizardController(manager);
   ZelvoControllerState.kreator.start();
