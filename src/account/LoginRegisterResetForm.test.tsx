@@ -123,3 +123,14 @@ test('a password can be seen, and the field tells of Caps Lock', async () => {
   field.dispatchEvent(new KeyboardEvent('keyup', { key: 'A', modifierCapsLock: true, bubbles: true }));
   await expect.poll(() => document.body.textContent).toContain('Caps Lock jest włączony');
 });
+
+test.each([
+  [null, true],
+  ['{"account":"ola@example.pl"}', false],
+])('whoever logs in is told that he gets what was saved here without an account (note: %s)', async (note, isTold) => {
+  localStorage.setItem('table.forms.p.id1', 'PIT-37');
+  if (note) localStorage.setItem('table.drive_notes.id1', note);
+  open(LOGIN);
+  await expect.poll(() => control('E-mail')).toBeTruthy();
+  expect(document.body.textContent!.includes('bez logowania trafią na to konto')).toBe(isTold);
+});

@@ -1,4 +1,7 @@
 import { TermsLink } from '#core/TermsLink';
+import { DataService } from '#data/DataService';
+import { isFor } from '#data/DriveNote';
+import { keysOf } from '#data/itemStorage';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
 import { ZelvoCloudStatEvents } from '#drive/ZelvoCloudStatEvents';
 import { CheckBoxField } from '#fields/CheckBoxField';
@@ -28,6 +31,7 @@ const login: DriveView = {
     <>
       {mailField}
       {passwordField}
+      <Unowned />
     </>
   ),
   submit: 'Zaloguj',
@@ -55,6 +59,7 @@ const register: DriveView = {
       <CheckBoxField name="elektroniczna" required errLabel="Zgoda na przetwarzanie danych" label={T.rodoZgodaPrzetwarzanie} />
       <CheckBoxField name="marketingowa" label={T.MarketingRODO} />
       <CollapseLabel content={T.administrator_full} short={T.administrator_short} />
+      <Unowned />
     </>
   ),
   submit: 'Zarejestruj',
@@ -140,6 +145,12 @@ export const accountViews: Record<string, DriveView> = {
   [CHANGE_PASS]: changePassword,
   [DELETE_ACCOUNT]: deleteAccount,
 };
+
+/** Several people may use this browser: whoever logs in first gets what was saved here without an account. */
+function Unowned() {
+  if (!keysOf(DataService.TABLE_FORMS).some((key) => isFor(null, key))) return null;
+  return <p className="desc">Dokumenty zapisane na tym urządzeniu bez logowania trafią na to konto.</p>;
+}
 
 function TermsLabel() {
   return (

@@ -93,12 +93,20 @@ test('the help menu opens the pages that the partner names', () => {
   Config.PARTNER_CONFIG = null;
 });
 
-test('removing all data leaves no copy of a return, and needs two answers', async () => {
+test('removing all data leaves no copy of a return but what others have yet to send, and needs two answers', async () => {
   // The page is never loaded again here.
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout'] });
   DataService.addService(new LocalDataService(), DataService.DB_LOCAL, true);
   const returns = ['table.forms.p1.id1', 'temp.formXML.id1', 'backup.forms.p1.id1', 'logs.2024-02-15'];
+  const ofOthers = {
+    'unsent.table.forms.p2.id2': 'PIT-37',
+    'unsent.table.drive_notes.id2': '{"account":"ola@example.pl","changes":1}',
+    'unsent.table.profiles.p2': 'domyślny',
+    'temp.formXML.id3.window': 'PIT-37',
+    'temp.formOwner.id3.window': 'ola@example.pl',
+  };
   for (const key of returns) LocalStorageProxy.setItem(key, 'PIT-37');
+  for (const [key, value] of Object.entries(ofOthers)) LocalStorageProxy.setItem(key, value);
   const confirm = vi.spyOn(Dialogs, 'confirm');
   const told = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
   // The second question has "Nie" in the first place.
@@ -110,7 +118,7 @@ test('removing all data leaves no copy of a return, and needs two answers', asyn
     for (const answer of answers) confirm.mockResolvedValueOnce(answer);
     await AppController.handleAsyncAction(new RemoveAllLocalDataActionVO());
   }
-  expect(returns.filter((key) => LocalStorageProxy.getItem(key))).toEqual([]);
+  expect({ ...localStorage }).toEqual(ofOthers);
   expect(told).toHaveBeenCalledOnce();
   DataService.removeService(DataService.DB_LOCAL);
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;

@@ -7,9 +7,12 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { Journal } from '#util/Journal';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
 
 /** What else holds the user's returns: copies of unfinished work, copies made before a change, logs. */
-const COPIES = ['temp.', 'backup.', 'logs.'];
+const COPIES = /^(temp|backup|logs)\./;
+const REMOVED = 'Twoje dane zostały usunięte z tego urządzenia.';
+const OTHERS = 'Zostało tylko to, czego z innego konta nie wysłano jeszcze na Dysk: czeka na zalogowanie się na nie.';
 
 /** Removes everything that the user has stored on this device, after two questions, and starts anew. */
 export class RemoveAllLocalDataAction extends BaseAction {
@@ -22,14 +25,25 @@ export class RemoveAllLocalDataAction extends BaseAction {
 
 function removeAll(): void {
   const service = DataService.currentService!;
+  const { account } = KavelDriveSettings;
+  const copies = LocalStorageProxy.getKeys().filter((key) => COPIES.test(key) && [null, account].includes(ownerOf(key)));
   service.clearAllUserData();
   SettingsModel.clearAllUserData();
   for (const collection of [service.dbFormularze, service.dbPodatnicy, service.dbProfiles]) collection.removeAll();
   KavelDriveSettings.clearUserData(true);
-  for (const prefix of COPIES) SettingsModel.removeAllPropeties(prefix);
+  for (const key of copies) LocalStorageProxy.removeItem(key);
   void Journal.clear();
   // Leaving the page stores the log of this run.
   LogUtil.clearLogs();
-  Dialogs.showNotify('Twoje dane zostały usunięte z tego urządzenia. Program uruchomi się od nowa.');
+  const hasOthers = LocalStorageProxy.getKeys().some((key) => /table\.forms\.|temp\.form/.test(key));
+  Dialogs.showNotify(`${REMOVED} ${hasOthers ? OTHERS : 'Program uruchomi się od nowa.'}`);
   setTimeout(() => location.reload(), 2000);
+}
+
+/** Who was logged in when this was typed or sent, if anybody was. */
+function ownerOf(key: string): string | null {
+  const [, , id, window] = key.split('.');
+  const copy = window ? `${id}.${window}` : id;
+  const delivery = JSON.parse(SettingsModel.getTempProperty(`formDelivery.${id}`));
+  return SettingsModel.getTempProperty(`formOwner.${copy}`) ?? delivery?.account ?? null;
 }

@@ -27,7 +27,7 @@ import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
 import { afterChange, isFor, readNote, writeNote } from './DriveNote';
-import { countCopies, keepInMemory, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
+import { countCopies, itemOfCopy, keepInMemory, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
 import { mayReplace, Origin } from './Origin';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
@@ -244,10 +244,17 @@ export class LocalDataService extends BaseDataService {
     if (value) LocalStorageProxy.setItem(key.replace('table.', 'backup.'), value);
   }
 
+  /** What others have yet to send from here waits for them. */
   override clearAllUserData(): void {
-    for (const key of LocalStorageProxy.getKeys()) {
-      if (/^(unsent\.)?table\.(forms|person_company|profiles|drive_notes)/.test(key)) LocalStorageProxy.removeItem(key);
-    }
+    const account = accountHere();
+    const keys = LocalStorageProxy.getKeys().filter((key) =>
+      /^(unsent\.)?table\.(forms|person_company|profiles|drive_notes)\./.test(key),
+    );
+    const isAwaited = (key: string) => itemOfCopy(key) || readNote(key.slice(key.lastIndexOf('.') + 1))?.changes;
+    const kept = keys.filter((key) => !isFor(account, key) && isAwaited(key));
+    const isHome = (key: string) =>
+      key.includes('table.profiles.') && kept.some((other) => other.includes(`.${key.split('.').at(-1)}.`));
+    for (const key of keys.filter((key) => !kept.includes(key) && !isHome(key))) LocalStorageProxy.removeItem(key);
     announce(AppEvent.STORAGE_CHANGED, null, null);
   }
 

@@ -28,9 +28,11 @@ test('a start gives the store what it has missed, removals too, and nothing that
   await kill({ ...localStorage, [KEY]: 'third' });
   expect(LocalStorageProxy.getItem(KEY)).toBe('third');
 
+  LocalStorageProxy.setItem('temp.formXML.b', 'typed by somebody else');
+  LocalStorageProxy.removeItem(KEY);
   await Journal.clear();
   await kill();
-  expect(LocalStorageProxy.getItem(KEY)).toBe(null);
+  expect(LocalStorageProxy.getKeys().filter((key) => key !== 'journal')).toEqual(['temp.formXML.b']);
 });
 
 test('what a page was writing to the disk when it ended is written by the next one', async () => {
@@ -38,6 +40,7 @@ test('what a page was writing to the disk when it ended is written by the next o
   await Journal.kept();
   await kill();
   expect(LocalStorageProxy.getItem(KEY)).toBe('typed');
+  LocalStorageProxy.clear();
   await Journal.clear();
 });
 

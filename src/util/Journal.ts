@@ -75,12 +75,11 @@ export class Journal {
     if (Journal.writing) await inTime(Journal.writing);
   }
 
-  /** The user has removed his data. */
+  /** The user has removed his data: the disk forgets them as well, and keeps what is still here. */
   static async clear(): Promise<void> {
     if (!Journal.changes) return;
-    Journal.changes.clear();
     await Journal.kept();
-    await inTime(Journal.open().then((store) => store.clear()));
+    await inTime(Journal.open().then((store) => store.clear(new Set(LocalStorageProxy.getKeys()))));
   }
 
   private static async restore(signal: AbortSignal): Promise<void> {
