@@ -172,7 +172,7 @@ export class Application {
 function readLog(): string[] {
   dispatchEvent(new Event('beforeunload'));
   const last = Object.keys(localStorage)
-    .filter((key) => key.startsWith('logs.'))
+    .filter((key) => key.includes('logs.'))
     .sort()
     .at(-1);
   const log = new DOMParser().parseFromString(last ? localStorage[last] : '', 'text/html');

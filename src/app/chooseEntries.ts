@@ -64,7 +64,8 @@ function fateOfDocument(key: string, entries: Entries): Fate | null {
   const [, , profileId, id] = key.split('.');
   const isOnDrive = [`table.drive_notes.${id}`, `unsent.table.drive_notes.${id}`].some((note) => entries.has(note));
   if (isOfForms(profileId, entries)) return isOnDrive ? 'copied' : 'moved';
-  const document = tryTo(() => StoredValue.readMembers(entries.get(key)!));
+  // Only the first start has to look into them.
+  const document = entries.has(FORMS_TRACE) && tryTo(() => StoredValue.readMembers(entries.get(key)!));
   return document && !document.extraData ? 'copied' : null;
 }
 

@@ -9,7 +9,6 @@ import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { LocalStorageProxy } from '#util/LocalStorageProxy';
 
 /** The actions after which a survey is offered, as statistics name them. */
 const ACTION_NAMES: Record<string, string> = {
@@ -83,7 +82,8 @@ export class WidgetManager {
     }
     document.getElementById('feedbackWidgetBox')?.remove();
     for (const element of document.querySelectorAll(`#${SCRIPT_ID}, head script[src*=${SCRIPT_ID}]`)) element.remove();
-    LocalStorageProxy.removeItem(`startquestion-widget-${WidgetManager.WIDGET_ID}`);
+    // The survey's own, which no edition keeps apart.
+    localStorage.removeItem(`startquestion-widget-${WidgetManager.WIDGET_ID}`);
   }
 }
 
