@@ -2,7 +2,7 @@ import { looselyEqual } from '#util/looselyEqual';
 import type { DaneKreatora } from './DaneKreatora';
 import { isAboveZero } from './formChoice';
 import type { Osoba } from './OsobaRozliczenia';
-import { isGranted, type ReliefFlag, type ReliefName, reliefs } from './reliefs';
+import { isDue, type ReliefFlag, type ReliefName, reliefs } from './reliefs';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 const anyAbove = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora, ...names: (keyof SumyPrzychody)[]) =>
@@ -36,7 +36,7 @@ function usedReliefs(dane: DaneKreatora): Record<ReliefFlag, boolean> {
   for (const name of Object.keys(reliefs) as ReliefName[]) {
     const { flag } = reliefs[name];
     // What was ticked for another form stays with the return.
-    if (flag) flags[flag] ||= isGranted(reliefs[name], dane) && (USES[flag]?.(dane) ?? Boolean(dane[name]));
+    if (flag) flags[flag] ||= isDue(name, dane) && (USES[flag]?.(dane) ?? Boolean(dane[name]));
   }
   return flags as Record<ReliefFlag, boolean>;
 }

@@ -347,6 +347,12 @@ export function isGranted({ on, ...years }: Relief, dane: DaneKreatora): boolean
   return isIn(years, dane.Rok!) && (!on || on.includes(taxation));
 }
 
+/** Whether the return can have the relief; a box that was ticked for other incomes stays. */
+export function isDue(name: ReliefName, dane: DaneKreatora): boolean {
+  const relief = reliefs[name];
+  return isGranted(relief, dane) && (!relief.when || Boolean(relief.when(dane)));
+}
+
 /** The relief for four and more children and the child relief share the list of children. */
 export function clearChildren(dane: DaneKreatora): void {
   if (dane.ulga4PlusSelected() || dane.wychowanie_dzieci) return;

@@ -7,7 +7,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { hasOthers } from '#pit/reliefClearing';
-import { businessReliefs, isGranted, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
+import { businessReliefs, isDue, isGranted, labelOf, otherDeductions, type ReliefName, reliefs } from '#pit/reliefs';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { confirmUntick } from './confirmUntick';
@@ -22,9 +22,8 @@ const mainReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => !rel
 /** An employer has told what the person paid to a trade union. */
 const hasDues = (dane: DaneKreatora, person: Osoba) =>
   isGranted(reliefs.odliczenieSkladkiCzlonkowskie, dane) && dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11 > 0;
-const isDue = (relief: Relief, { dane }: Page) => isGranted(relief, dane) && (!relief.when || relief.when(dane));
 /** A box that is ticked stays, so that it can be cleared. */
-const isOffered = (name: ReliefName, page: Page) => page.dane[name] || isDue(reliefs[name], page);
+const isOffered = (name: ReliefName, page: Page) => page.dane[name] || isDue(name, page.dane);
 
 function rowOf(name: ReliefName): Row {
   const { link } = reliefs[name];

@@ -21,6 +21,11 @@ export function hasMainForm(dane: DaneKreatora): boolean {
   return dane.czyPIT37() || dane.czyPIT28() || dane.czyPIT36() || dane.czyPIT36L();
 }
 
+/** A form on which income is settled, not revenue. */
+export function hasIncomeForm(dane: DaneKreatora): boolean {
+  return dane.czyPIT36() || dane.czyPIT36L() || dane.czyPIT37();
+}
+
 /** The person pays contributions without an employer, or may do so. */
 export function paysContributions(sums: SumyPrzychody): boolean {
   return (

@@ -1,7 +1,11 @@
-import type { DaneKreatora } from '#pit/DaneKreatora';
 import { attachments } from './attachments';
-import { hasMainForm, hasMonths } from './conditions';
+import { hasIncomeForm, hasMainForm, hasMonths } from './conditions';
+import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
+
+/** Only income has such a section: a box that was ticked for other incomes stays. */
+const ofIncome = (isAsked: (context: StepContext) => unknown) => (context: StepContext) =>
+  hasIncomeForm(context.dane) && isAsked(context);
 
 /** Other reliefs and sections of the forms, for those who asked for them. */
 export const otherReliefs: StepRow[] = [
@@ -15,14 +19,16 @@ export const otherReliefs: StepRow[] = [
     url: 'ip-box-ulga-podatnik',
     label: 'IP Box podatnika',
     page: 'KreatorOdliczeniaIpBox',
-    when: ({ dane }) => dane.aktywnaPitIPPodatnik || dane.zwolnienie_z_podatku_dochodowego_akt_rok,
+    when: ofIncome(({ dane }) => dane.aktywnaPitIPPodatnik || dane.zwolnienie_z_podatku_dochodowego_akt_rok),
   },
   {
     url: 'ip-box-ulga-malzonek',
     label: 'IP Box małżonka',
     page: 'KreatorOdliczeniaIpBox',
     props: { type: 'malzonek' },
-    when: ({ dane, joint }) => joint && (dane.aktywnaPitIPMalzonek || dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok),
+    when: ofIncome(
+      ({ dane, joint }) => joint && (dane.aktywnaPitIPMalzonek || dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok),
+    ),
   },
   {
     url: 'dodatkowe-informacje',
@@ -34,14 +40,16 @@ export const otherReliefs: StepRow[] = [
     url: 'nalezne-zaliczki-samodzielne-podatnika',
     label: 'Należne zaliczki samodzielne podatnika',
     page: 'DZaliczkiNalezneSamodzielnePodatnik',
-    when: ({ dane, podatnik }) => dane.samodzielne_zaliczki || hasMonths(podatnik, 'samodzielne_zaliczki_mies'),
+    when: ofIncome(({ dane, podatnik }) => dane.samodzielne_zaliczki || hasMonths(podatnik, 'samodzielne_zaliczki_mies')),
   },
   {
     url: 'nalezne-zaliczki-samodzielne-malzonka',
     label: 'Należne zaliczki samodzielne małżonka',
     page: 'DZaliczkiNalezneSamodzielnePodatnik',
     props: { type: 'malzonek' },
-    when: ({ dane, malzonek }) => dane.malzonek_samodzielne_zaliczki || hasMonths(malzonek, 'samodzielne_zaliczki_mies'),
+    when: ofIncome(
+      ({ dane, malzonek }) => dane.malzonek_samodzielne_zaliczki || hasMonths(malzonek, 'samodzielne_zaliczki_mies'),
+    ),
   },
   ...attachments,
   {
@@ -62,29 +70,28 @@ export const otherReliefs: StepRow[] = [
     label: 'PIT/Z - dane dotyczące działalności podatnika',
     page: 'DPitZ',
     help: 'pitZ',
-    when: ({ dane }) => hasIncomeForm(dane) && dane.zwolnienie_z_podatku_dochodowego_akt_rok,
+    when: ofIncome(({ dane }) => dane.zwolnienie_z_podatku_dochodowego_akt_rok),
   },
   {
     url: 'pitz-malzonka',
     label: 'PIT/Z - dane dotyczące działalności małżonka',
     page: 'DPitZ',
     props: { type: 'malzonek' },
-    when: ({ dane }) => hasIncomeForm(dane) && dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok,
+    when: ofIncome(({ dane }) => dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok),
   },
   {
     url: 'zwolnienie-z-podatku-dochodowego',
     label: 'Zwolnienie z podatku dochodowego',
     page: 'DZwolnienieZPodatkuDochodowego',
     help: 'zwolnienieZPodatkuDochodowego',
-    when: ({ dane }) =>
-      hasIncomeForm(dane) && (dane.zwolnienie_z_podatku_dochodowego || dane.malzonek_zwolnienie_z_podatku_dochodowego),
+    when: ofIncome(({ dane }) => dane.zwolnienie_z_podatku_dochodowego || dane.malzonek_zwolnienie_z_podatku_dochodowego),
   },
   {
     url: 'odsetki-naliczone',
     label: 'Odsetki naliczone',
     page: 'DPit36OdsetkiNaliczone',
     help: 'pit36OdsetkiNaliczone',
-    when: ({ dane }) => dane.odsetki_naliczone,
+    when: ofIncome(({ dane }) => dane.odsetki_naliczone),
   },
   {
     url: 'sprawozdania-finansowe',
@@ -92,7 +99,7 @@ export const otherReliefs: StepRow[] = [
     page: 'DPit36DodatkoweZalaczniki',
     when: ({ dane }) =>
       dane.Rok! < '2022'
-        ? dane.sprawozdanie_finansowe && (dane.czyPIT36() || dane.Rok! >= '2020' === dane.czyPIT37())
+        ? dane.sprawozdanie_finansowe && (dane.czyPIT36() || (dane.Rok! < '2020' ? dane.czyPIT36L() : dane.czyPIT37()))
         : dane.informacje_zalaczniki && (dane.czyPIT36() || dane.czyPIT37()),
   },
   {
@@ -100,7 +107,7 @@ export const otherReliefs: StepRow[] = [
     label: 'Odliczenia i doliczenia',
     page: 'DPit36ZwiekszeniePodstawy',
     help: 'pit36ZwiekszeniePodstawy',
-    when: ({ dane }) => dane.zwiekszenie_podstawy || dane.doliczenie_podatku,
+    when: ofIncome(({ dane }) => dane.zwiekszenie_podstawy || dane.doliczenie_podatku),
   },
   {
     url: 'obliczenie-zobowiazania-podatkowego-podatnika',
@@ -108,7 +115,7 @@ export const otherReliefs: StepRow[] = [
     page: 'DPit36ObliczenieZobowiazania',
     props: ({ joint }) => ({ zMalzonkiem: joint }),
     help: 'pit36ObliczenieZobowiazania',
-    when: ({ dane }) => dane.zryczaltowany_dochodowy_29_30_31,
+    when: ofIncome(({ dane }) => dane.zryczaltowany_dochodowy_29_30_31),
   },
   {
     url: 'zryczaltowany-podatek-dochodowy',
@@ -116,11 +123,6 @@ export const otherReliefs: StepRow[] = [
     page: 'DPit36ZryczaltowanyDochodowy',
     props: ({ joint }) => ({ zMalzonkiem: joint }),
     help: 'pit36ZryczaltowanyDochodowy',
-    when: ({ dane }) => dane.zryczaltowany_dochodowy_29_30_31,
+    when: ofIncome(({ dane }) => dane.zryczaltowany_dochodowy_29_30_31),
   },
 ];
-
-/** A form on which income is settled, not revenue. */
-function hasIncomeForm(dane: DaneKreatora): boolean {
-  return dane.czyPIT36() || dane.czyPIT36L() || dane.czyPIT37();
-}

@@ -1,25 +1,33 @@
 import type { DaneDarowizny } from '#pit/DaneDarowizny';
 import type { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneUlgi } from '#pit/DaneUlgi';
-import { DEDUCTION_PAGE, reliefs as known, labelOf, type ReliefName } from '#pit/reliefs';
+import { DEDUCTION_PAGE, isDue, reliefs as known, labelOf, type ReliefName } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
-import { hasAny, hasMainForm } from './conditions';
+import { hasAny, hasIncomeForm, hasMainForm } from './conditions';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
-/** The step of a relief, which is there while it is ticked, in the tax years that have it. */
+/** The relief is ticked, or has amounts of its own, in a return that can have it. */
+const isUsed =
+  (name: ReliefName, hasAmounts: (context: StepContext) => unknown = () => false) =>
+  (context: StepContext) =>
+    (context.dane[name] || hasAmounts(context)) && hasMainForm(context.dane) && isDue(name, context.dane);
+
+/** The step of a relief, which is there while it is used. */
 function stepOf(name: ReliefName, changes: Partial<StepRow> = {}): StepRow {
-  const { from, step, to } = known[name];
+  const { step } = known[name];
   return {
     ...step,
-    from,
-    to,
     label: ({ dane }) => labelOf(known[name], dane),
     props: step.page === DEDUCTION_PAGE ? { name } : undefined,
-    when: ({ dane }) => dane[name],
+    when: isUsed(name),
     ...changes,
   };
 }
+
+const hasChildRelief = isUsed('wychowanie_dzieci');
+const hasRehabilitation = isUsed('cele_rehabilitacyjne');
+const hasLosses = isUsed('straty_z_lat_ubieglych');
 
 /** Those whose steps have words, conditions or companions of their own. All others follow them, in the order of the menu. */
 const PLACED: readonly ReliefName[] = [
@@ -50,7 +58,7 @@ export const reliefs: StepRow[] = [
     label: 'Ulga rodzinna 4+',
     page: 'KreatorUlga4PlusPodsumowanie',
     precalculate: true,
-    when: (context) => !context.dane.wychowanie_dzieci && hasFourPlus(context),
+    when: (context) => !hasChildRelief(context) && hasFourPlus(context),
   },
   {
     each: ({ dane }) => dane.dzieci.source,
@@ -68,14 +76,14 @@ export const reliefs: StepRow[] = [
     label: ({ joint }, _relief, number) => `Dane ${ordinal(number)} niepełnosprawnego${joint ? ' (odliczenie podatnika)' : ''}`,
     page: 'KreatorUlgaRehabilitacyjnaDane',
     props: (_context, data: DaneUlgi) => ({ data }),
-    when: ({ dane }) => dane.cele_rehabilitacyjne,
+    when: hasRehabilitation,
   },
   {
     url: 'ulgi/rehabilitacyjna/malzonek',
     label: 'Leki i cele rehabilitacyjne małżonka',
     page: 'KreatorUlgaRehabilitacyjna',
     props: { type: 'malzonek' },
-    when: ({ dane, joint }) => joint && dane.cele_rehabilitacyjne,
+    when: (context) => context.joint && hasRehabilitation(context),
   },
   {
     each: ({ dane }) => dane.ulgiRehabMalzonek.source,
@@ -83,12 +91,11 @@ export const reliefs: StepRow[] = [
     label: (_context, _relief, number) => `Dane ${ordinal(number)} niepełnosprawnego (odliczenie małżonka)`,
     page: 'KreatorUlgaRehabilitacyjnaDane',
     props: (_context, data: DaneUlgi) => ({ type: 'malzonek', data }),
-    when: ({ dane, joint }) => joint && dane.cele_rehabilitacyjne,
+    when: (context) => context.joint && hasRehabilitation(context),
   },
   stepOf('cele_termomodernizacyjne', {
     label: 'Wydatki na termomodernizację ',
-    when: ({ dane, malzonek, podatnik }) =>
-      (dane.cele_termomodernizacyjne || malzonek.ulga_termo || podatnik.ulga_termo) && hasMainForm(dane),
+    when: isUsed('cele_termomodernizacyjne', ({ malzonek, podatnik }) => malzonek.ulga_termo || podatnik.ulga_termo),
   }),
   stepOf('darowizny', { label: ({ joint }) => `Darowizny podatnika${joint ? ' i małżonka' : ''}` }),
   {
@@ -104,12 +111,14 @@ export const reliefs: StepRow[] = [
   stepOf('ulga_ikze', { label: 'Odliczenia od dochodu' }),
   stepOf('internet', {
     label: 'Ulga internetowa',
-    when: ({ dane }) => dane.internet || dane.kwota_ulga_internetowa_suma > 0 || dane.malzonek_kwota_ulga_internetowa_suma > 0,
+    when: isUsed('internet', ({ dane }) => dane.kwota_ulga_internetowa_suma > 0 || dane.malzonek_kwota_ulga_internetowa_suma > 0),
   }),
   stepOf('art27g', {
     label: 'Ulga abolicyjna',
-    when: ({ dane, malzonek, podatnik }) =>
-      dane.art27g || hasAny(podatnik, 'kwota_ulgi_art27') || hasAny(malzonek, 'kwota_ulgi_art27'),
+    when: isUsed(
+      'art27g',
+      ({ malzonek, podatnik }) => hasAny(podatnik, 'kwota_ulgi_art27') || hasAny(malzonek, 'kwota_ulgi_art27'),
+    ),
   }),
   stepOf('budowlana', { label: 'PIT/D - odliczenia mieszkaniowe' }),
   ...(Object.keys(known) as ReliefName[]).filter((name) => !PLACED.includes(name)).map((name) => stepOf(name)),
@@ -163,7 +172,7 @@ export const reliefs: StepRow[] = [
     label: ({ dane }) =>
       dane.straty_z_lat_ubieglych && !dane.strefy_ekonomiczne ? 'Straty z lat ubiegłych' : 'Odliczenia podatnika',
     page: 'DOdliczeniaPodatnika',
-    when: ({ dane }) => dane.straty_z_lat_ubieglych || dane.strefy_ekonomiczne,
+    when: (context) => hasLosses(context) || (context.dane.strefy_ekonomiczne && hasIncomeForm(context.dane)),
   },
   {
     url: 'odliczenia-malzonka',
