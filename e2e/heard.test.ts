@@ -23,7 +23,7 @@ test('a couple with a business and two children files, signs and finds the recei
   await listener.press('Kreator PIT');
   await hears(`Sposób opodatkowania (za ${CURRENT_YEAR})`, `Sposób opodatkowania (za ${CURRENT_YEAR}), group`);
   await listener.reach('indywidualnie', 'input');
-  await hears('Sposób opodatkowania, radiogroup, required', 'indywidualnie, radio, checked');
+  await hears('Sposób opodatkowania, radiogroup, required', 'indywidualnie Gdy jedno z małżonków');
   await page.keyboard.press('ArrowDown');
   await hears('wspólnie z małżonkiem Od 2021 roku');
   await listener.next();

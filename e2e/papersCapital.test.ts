@@ -22,7 +22,7 @@ const cases: Record<string, Case> = {
     taxpayer: {},
     enter: async (wizard) => {
       await addOther(wizard, 'Zbycie nieruchomości (PIT-39)', async () => {
-        await wizard.page.getByText(/kupiono w 2017 roku albo wcześniej\? Nic nie wpisuj/).waitFor();
+        await wizard.page.getByText(/Kupione w 2017 roku albo wcześniej\? Nie wpisuj/).waitFor();
         await wizard.fill(/^Przychód/, '490000');
         await wizard.fill(/^Koszt uzyskania/, '325000');
       });

@@ -212,7 +212,8 @@ function rehabilitation({ who }: Person, dane: DaneKreatora, limited: boolean): 
   const year = dane.Rok!;
   const most = Stale.limitNiepelnosprawniDochod(year);
   const entitled = list.source.filter(
-    ({ kto_to_jest, dochod_na_utrzymaniu }) => kto_to_jest === 'podatnik' || (kto_to_jest && dochod_na_utrzymaniu <= most),
+    ({ kto_to_jest, dochod_na_utrzymaniu }) =>
+      kto_to_jest === 'podatnik' || (kto_to_jest && !(Number(dochod_na_utrzymaniu) > most)),
   );
   const upTo = (amount: number, limit: number) => (limited ? Math.min(amount, limit) : amount);
   const expenses = entitled.flatMap((person) => [

@@ -26,7 +26,9 @@ export function FieldHeader(props: FieldHeaderProps) {
   const { className, help, htmlFor, id, inField, nonCapital, onClick, sep, sep2, small, visible = true } = props;
   if (!visible) return null;
   const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', nonCapital && 'nonCapital', className];
-  const label = wholeNames(props.label);
+  const whole = wholeNames(props.label);
+  // The header lays its parts side by side: names that hold together must stay one of them.
+  const label = whole === props.label ? whole : <span>{whole}</span>;
   const all = { id, className: classes.filter(Boolean).join(' ') };
   if (inField) {
     return (

@@ -244,6 +244,28 @@ test('contributions are asked for with income from abroad, unless all of it is e
   expect(dane.czyUbezpSpolZdr()).toBe(true);
 });
 
+// The tenth digit of a PESEL is odd for men.
+test.each<[who: string, year: string, born: string, PESEL: string, income: object, hinted: boolean]>([
+  ['a woman of 62', '2023', '1961-05-05', '61050500007', { przychStosPracy: 60_000 }, true],
+  ['a woman of 59', '2023', '1964-05-05', '64050500004', { przychStosPracy: 60_000 }, false],
+  ['a man of 64', '2023', '1959-05-05', '59050500016', { przychUmZlec: 60_000 }, false],
+  ['a man of 65', '2023', '1958-05-05', '58050500019', { przychUmZlec: 60_000 }, true],
+  [
+    'a woman with a contract that brings no insurance',
+    '2023',
+    '1961-05-05',
+    '61050500007',
+    { przychDzialOsobista: 60_000 },
+    false,
+  ],
+  ['a woman before there was the relief', '2021', '1959-05-05', '59050500009', { przychStosPracy: 60_000 }, false],
+])('%s (%s): the hint at the relief for working seniors', (_who, year, dataUrodzenia, PESEL, income, hinted) => {
+  const dane = new DaneKreatora(year, 1, true);
+  Object.assign(dane.daneOsoby('podatnik'), { dataUrodzenia, PESEL });
+  dane.przychodyPodatnik.addItem(Object.assign(new DanePrzychody(DanePrzychody.TYP_PIT_11), income));
+  expect(dane.czyUlgiFlagi().wskazowkaEmeryt).toBe(hinted);
+});
+
 test('reliefs and hints', () => {
   const dane = newReturn();
   expect(dane.czyUlgaOptymalizator()).toBe(false);

@@ -10,7 +10,7 @@ export class DaneUlgi extends BindableObject {
   nazwa = unset.text;
   /** "podatnik" the person of the return itself, "na_utrzymaniu" a dependant. */
   kto_to_jest = unset.text;
-  dochod_na_utrzymaniu = 0;
+  dochod_na_utrzymaniu = unset.number;
   // Medicines by month, in full
   leki_styczen = 0;
   leki_luty = 0;

@@ -3,7 +3,7 @@ import { ZelvoUtils } from './ZelvoUtils';
 
 /** How much of a past loss a return may deduct. */
 export function lossRule(year: string): string {
-  const usual = 'Stratę odliczasz przez pięć lat od dochodu z tego samego źródła, w jednym roku najwyżej połowę.';
+  const usual = 'Stratę odliczasz przez pięć lat, rocznie najwyżej połowę, od dochodu z tego samego źródła.';
   if (year < '2020') return usual;
   const atOnce = ZelvoUtils.formatAmountNoWrap(Stale.limitStratLatUbieglych(year), 0);
   return `${usual} Stratę z 2019 roku lub późniejszą możesz raz odliczyć od razu do ${atOnce}, a resztę w pozostałych latach.`;

@@ -12,42 +12,52 @@ interface Manner {
 
 export const ALONE = 1;
 export const WITH_SPOUSE = 2;
+export const WITH_LATE_SPOUSE = 3;
 export const SINGLE_PARENT = 4;
 
 /** The ways in which a return on the scale is settled. */
 export const manners: readonly Manner[] = [
-  { id: ALONE, label: 'indywidualnie', forWhom: null },
-  { id: WITH_SPOUSE, label: 'wspólnie z małżonkiem', forWhom: { told: ofSpouses } },
-  { id: 3, label: 'wspólnie ze zmarłym małżonkiem', forWhom: { told: ofWidowed } },
+  {
+    id: ALONE,
+    label: 'indywidualnie',
+    forWhom: {
+      told: (year) =>
+        isOnlyInTime(year) ? '' : 'Gdy jedno z małżonków miało dużo niższy dochód, zwykle taniej jest rozliczyć się wspólnie.',
+    },
+  },
+  {
+    id: WITH_SPOUSE,
+    label: 'wspólnie z małżonkiem',
+    forWhom: {
+      told: (year) =>
+        year < MILDER
+          ? `Jeśli byliście małżeństwem przez cały ${year} rok.`
+          : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego, jeśli trwał do końca roku.',
+    },
+  },
+  {
+    id: WITH_LATE_SPOUSE,
+    label: 'wspólnie ze zmarłym małżonkiem',
+    forWhom: {
+      told: (year) =>
+        `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${year < MILDER ? `, a ślub był przed ${year} rokiem` : ''}.`,
+    },
+  },
   {
     id: SINGLE_PARENT,
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
       told: (year) =>
-        `Jeśli choć przez część ${year} roku wychowywałeś dziecko bez drugiego rodzica i nie miałeś małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${isOnlyInTime(year) ? ' Termin: jak wyżej.' : ''}`,
+        `Jeśli choć przez część ${year} roku wychowywałeś dziecko (także uczące się, do 25 lat) bez drugiego rodzica i bez małżonka (lub z sądową separacją).`,
     },
   },
 ];
 
 /** Since 2021 the year of the wedding counts, and a business without revenue and costs does no harm. */
-const MILDER = '2021';
-
-function ofSpouses(year: string): string {
-  const condition =
-    year < MILDER
-      ? `Jeśli byliście małżeństwem przez cały ${year} rok, ze wspólnością majątkową, a żadne z Was nie wybrało dla firmy podatku liniowego, ryczałtu ani karty podatkowej.`
-      : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego, ale nie przy rozdzielności majątkowej ani gdy któreś z Was miało przychody lub koszty z firmy na podatku liniowym, ryczałcie lub karcie podatkowej.';
-  return condition + (isOnlyInTime(year) ? ' Tylko w zeznaniu złożonym w terminie i w jego korekcie.' : '');
-}
-
-function ofWidowed(year: string): string {
-  const wedding = year < MILDER ? `, a ślub był przed ${year} rokiem` : '';
-  const sameAsAbove = isOnlyInTime(year) ? 'Majątek, firma i termin' : 'Majątek i firma';
-  return `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${wedding}. ${sameAsAbove}: jak wyżej.`;
-}
+export const MILDER = '2021';
 
 /** A late return can be a joint one since 2018. */
-const isOnlyInTime = (year: string) => year < '2018';
+export const isOnlyInTime = (year: string) => year < '2018';
 
 /** A business that is not taxed on the scale; a rent under the lump sum is none. */
 export function isOnOtherTaxes(income: DanePrzychody, year: string): boolean {

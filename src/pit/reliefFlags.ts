@@ -1,9 +1,11 @@
 import { looselyEqual } from '#util/looselyEqual';
 import type { DaneKreatora } from './DaneKreatora';
+import { DanePrzychody } from './DanePrzychody';
 import { isAboveZero } from './formChoice';
 import type { Osoba } from './OsobaRozliczenia';
 import { isDue, type ReliefFlag, type ReliefName, reliefs } from './reliefs';
 import type { SumyPrzychody } from './SumyPrzychody';
+import { seniorAge } from './seniorPay';
 
 const anyAbove = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora, ...names: (keyof SumyPrzychody)[]) =>
   [sumyPodatnik, sumyMalzonek].some((person) => isAboveZero(person, names));
@@ -76,11 +78,17 @@ function couldUseFamilyRelief(dane: DaneKreatora): boolean {
   return Rok >= '2022' && parents.some(isTaxed) && dzieci.source.filter((child) => child._miesiaceUlgi(Rok)).length >= 4;
 }
 
+/** The pay that the relief for working seniors covers, where its payer has not told it apart. */
+const PAY: (keyof DanePrzychody)[] = ['przychStosPracy', 'przychStosPracyArt22', 'przychUmZlec'];
+
 /** Whether a person without a pension has income of a working senior but not the relief for it. */
 function couldUseSeniorRelief(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);
   if ((dane.Rok ?? '') < '2022' || sums.ulgaEmeryt || !looselyEqual(sums.DRentyIEmerytury, 0)) return false;
-  const birthDate = dane.daneOsoby(person).dataUrodzenia;
-  const isOver65 = birthDate && Number(dane.Rok) - Number(birthDate.slice(0, 4)) > 65;
-  return Boolean(dane.przychodyWiekEmerytalny(dane.przychodyOsoby(person)) || (sums.czyDzialalnoscGospodarcza && isOver65));
+  const [one, incomes] = [dane.daneOsoby(person), dane.przychodyOsoby(person)];
+  const isOldEnough = Number(dane.Rok) - Number(one.dataUrodzenia?.slice(0, 4)) >= seniorAge(one);
+  const isPaid =
+    sums.czyDzialalnoscGospodarcza ||
+    incomes.source.some((income) => income.typ === DanePrzychody.TYP_PIT_11 && isAboveZero(income, PAY));
+  return dane.przychodyWiekEmerytalny(incomes) || Boolean(isOldEnough && isPaid);
 }

@@ -74,7 +74,10 @@ export const DEDUCTION_PAGE = 'KreatorUlgaOdliczenieOdDochodu';
 const RELIEFS = {
   wychowanie_dzieci: {
     label: 'Ulga z tytułu wychowania dzieci',
-    forWhom: null,
+    forWhom: {
+      told: (year) =>
+        `Także na uczące się do 25 lat lub niepełnosprawne i gdy nie masz podatku do zapłaty. Limit dochodu jest tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
+    },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
     when: (dane) => !dane.czyPIT28() && (dane.pitwz || isOnScale(dane)),
@@ -87,7 +90,10 @@ const RELIEFS = {
   },
   cele_rehabilitacyjne: {
     label: 'Wydatki na leki i cele rehabilitacyjne',
-    forWhom: { told: 'Gdy masz orzeczenie o niepełnosprawności lub utrzymujesz bliską osobę, która je ma.' },
+    forWhom: {
+      told: (year) =>
+        `Gdy masz orzeczenie o niepełnosprawności lub rentę z powodu zdrowia albo utrzymujesz taką bliską osobę.${year < '2018' ? '' : ' Własne auto odliczysz bez rachunków.'}`,
+    },
     flag: 'czyUlgaRehab',
     link: { label: 'Czy przysługuje mi ulga rehabilitacyjna?', url: T.linkUlgaRehabilitacyjna },
     when: (dane) => dane.pitwz || isPersonal(dane),
@@ -99,7 +105,10 @@ const RELIEFS = {
   },
   cele_termomodernizacyjne: {
     label: 'Ulga na termomodernizację',
-    forWhom: { told: 'Dla właścicieli domów jednorodzinnych (nie w budowie), także szeregowych i bliźniaków.' },
+    forWhom: {
+      told: (year) =>
+        `Np. fotowoltaika, ogrzewanie, okna we własnym domu, także szeregowym lub bliźniaku (nie w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
+    },
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
     from: '2019',

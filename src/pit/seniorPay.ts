@@ -1,6 +1,12 @@
 import type { DanePrzychody } from './DanePrzychody';
 import type { SumyPrzychody } from './SumyPrzychody';
 
+/** From which birthday on the relief for working seniors covers what somebody earns. */
+export function seniorAge({ PESEL }: { PESEL?: string | null }): number {
+  const isMan = Number(PESEL?.[9]) % 2 === 1;
+  return isMan ? 65 : 60;
+}
+
 /** The other reliefs cover all of the year. */
 const hasSeniorReliefAlone = ({ ulga4Plus, ulgaEmeryt, ulgaNaPowrot }: SumyPrzychody) =>
   ulgaEmeryt && !ulga4Plus && !ulgaNaPowrot;

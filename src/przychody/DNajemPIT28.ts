@@ -52,7 +52,6 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
           label: 'Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% (np. najem prywatny)',
           help: ({ rok }: Page) =>
             `Tylko te, które małżonek sam wpisał w swoim PIT-28. Jeśli każde z Was rozlicza połowę, wpisz ${halfOfLimit(rok)}. Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%`,
-          props: { inlineHelp: true },
           when: ({ sumy }: Page) => sumy.cbxMalzonek,
         },
       ],

@@ -8,7 +8,10 @@ const TAX_ON_DIVIDENDS =
 const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyżej tyle, na ile pozwala umowa (zwykle 15% dywidend)';
 
 /** Where the heading says which tax it is. */
-export const taxOnDividends = { help: `${TAX_ON_DIVIDENDS}.`, props: { inlineHelp: true } };
+export const taxOnDividends = {
+  help: '19% dywidend i odsetek (w złotych, sprzed potrącenia), których nie pobrał polski bank.',
+  props: { inlineHelp: true },
+};
 export const withheldFromDividends = { help: `${WITHHELD_FROM_DIVIDENDS}.`, props: { inlineHelp: true } };
 
 /** Whoever comes with his foreign incomes enters it here. */

@@ -93,7 +93,7 @@ export const optimiser: PageContent<DaneKreatora> = {
       when: ({ dane }) => dane.czyUlgiFlagi().wskazowka4Plus,
     },
     ...persons.map(({ nominative, person }) => ({
-      notice: `${nominative} może skorzystać z ulgi dla pracujących seniorów, jeśli nie pobierał emerytury ani renty rodzinnej. Zaznaczysz ją w kroku „Dodaj ulgi i odliczenia”.`,
+      notice: `${nominative} może skorzystać z ulgi dla pracujących seniorów, jeśli nie pobierał emerytury ani renty rodzinnej, a od zarobków płacono składki społeczne. Zaznaczysz ją w kroku „Dodaj ulgi i odliczenia”.`,
       style: 'info' as const,
       when: ({ dane }: Page) => dane.czyUlgiFlagi()[person === 'podatnik' ? 'wskazowkaEmeryt' : 'wskazowkaEmerytMalzonek'],
     })),

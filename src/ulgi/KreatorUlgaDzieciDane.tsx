@@ -31,7 +31,9 @@ const isUnsaid = (page: Page) => isOfAge(page) && !page.data.dziecko_uczy_sie;
 const isDue = ({ data }: Page) => data._suma_odliczenia > 0 || isClaimed(data);
 /** Months can be ticked, and none is. */
 const isUnclaimed = (page: Page) => !isDue(page) && personsOf(page).some(({ person }) => hasMonths(page.data, person));
-const isRefused = (page: Page) => !isDue(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
+/** By its age and situation. A child that the other parent deducts is listed without months. */
+const isRefused = (page: Page) =>
+  !isDue(page) && !isUnclaimed(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
 /** What a child of age may earn. */
 const earningsLimit = ({ rok }: Page) => DataFormatter.formatNumber(Stale.limitDochodPITM(rok));
 
@@ -75,11 +77,6 @@ function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Ro
   return {
     block: [
       { heading: nominative, when: ({ joint }) => joint },
-      {
-        notice: 'Oboje rodzice mają na dziecko jedną ulgę: odlicz tylko swoją część.',
-        style: 'info',
-        when: ({ joint }) => !joint,
-      },
       { name: `${person}_kwota`, label: `Odliczenie ${genitive}`, enabled: ({ data }) => data[`recznie${suffix}`] },
       { name: `recznie${suffix}`, type: FieldTypes.CBX, label: `Samodzielnie wpiszę kwotę odliczenia dla ${genitive}` },
       { notice: overLimit, style: 'warning', when: (page) => (page.data[`${person}_kwota`] ?? 0) > yearlyLimit(page) },
@@ -155,14 +152,14 @@ export const childData: PageContent<DaneDziecko> = {
       when: isOfAge,
     },
     {
-      notice: (page) => (isUnclaimed(page) ? 'Zaznacz miesiące, za które odliczasz ulgę.' : whenDue(page).join('<br>- ')),
+      notice: (page) => whenDue(page).join('<br>- '),
       style: 'error',
       when: isRefused,
     },
     {
       notice: 'Jeśli nie wychowujesz innego dziecka, zmień też sposób opodatkowania na „indywidualnie”.',
       style: 'error',
-      when: (page) => isRefused(page) && !isUnclaimed(page) && page.dane.sposobOpodatowania === SINGLE_PARENT,
+      when: (page) => isRefused(page) && page.dane.sposobOpodatowania === SINGLE_PARENT,
     },
     { block: persons.map(markRow), when: ({ data }) => data._validDataUrodzenia },
     {

@@ -18,6 +18,7 @@ import { askAboutLastYear } from './askAboutLastYear';
 import { ChildrenList } from './ChildrenList';
 import { checkChildren } from './checkChildren';
 import { addChild, editChild } from './editChild';
+import { persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -55,13 +56,33 @@ function wayOut(page: Page): string {
   const { dane, rok } = page;
   const entitled = findEntitled(dane);
   if (entitled) {
-    const [whose, who] = entitled.persons.includes('podatnik') ? ['małżonka', 'podatnik'] : ['podatnika', 'małżonek'];
-    return `W danych dziecka odznacz odliczenie ${whose}: całe dostanie ${who}.`;
+    const { genitive, suffix } = persons.find(({ person }) => entitled.persons.includes(person))!;
+    // A spouse who joins the return has that box ticked, and no amount.
+    const isByHand = dane.dzieci.source.some((child) => child[`recznie${suffix}`]);
+    return `W danych dziecka zaznacz „cały rok” (lub miesiące) tylko u ${genitive}${isByHand ? ' i odznacz tam „Samodzielnie wpiszę”' : ''}: dostanie całe odliczenie.`;
   }
-  const first = isForMonths(dane)
-    ? 'Program odejmie ulgę za te miesiące.'
-    : '<b>Masz więcej dzieci? Dodaj je</b>, a limitu nie będzie. Jeśli nie, wróć i odznacz ulgę. Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
-  return [first, canChooseHigherLimit(page) && otherLimit(dane, rok)].filter(Boolean).join(' ');
+  const isWhole = !isForMonths(dane);
+  const ways = [
+    isWhole && '<b>Masz więcej dzieci? Dodaj je</b>, także odliczane przez drugiego rodzica.',
+    rok >= '2022' && 'Przy dziecku z niepełnosprawnością limitu nie ma: zaznacz to poniżej.',
+    mayHaveHigherLimit(dane) &&
+      `Wychowujesz je bez drugiego rodzica? Wybierz to w kroku „Sposób opodatkowania”: limit to wtedy ${higherLimit(rok)}.`,
+    canChooseHigherLimit(page) && otherLimit(dane, rok),
+    isWhole ? 'Jeśli nie, wróć i odznacz ulgę.' : 'Jeśli nie, program odejmie ulgę za te miesiące.',
+  ];
+  return ways.filter(Boolean).join(' ');
+}
+
+const higherLimit = (rok: string) => ZelvoUtils.formatAmountNoWrap(2 * Stale.limitPrzychodDziecko1(rok), 0);
+
+/** Whoever settles alone, and would stay within the limit that others have. */
+function mayHaveHigherLimit(dane: DaneKreatora): boolean {
+  const most = 2 * Stale.limitPrzychodDziecko1(dane.Rok!);
+  return (
+    dane.rozliczenieIndywidualnie() &&
+    !dane.dzieckoZMalzonkiemLimit &&
+    parentsOfOneChild(dane).some(({ income }) => income <= most)
+  );
 }
 
 /** The manner has chosen a limit beforehand, which not everybody notices whose marriage calls for the other one. */
@@ -69,8 +90,7 @@ function otherLimit(dane: DaneKreatora, rok: string): string | false {
   if (dane.dzieckoZMalzonkiemLimit) {
     return dane.rozliczenieZMalzonkiem() && `Jeśli nie byliście małżeństwem cały ${rok} rok, odznacz to poniżej.`;
   }
-  const mayHelp = parentsOfOneChild(dane).some(({ income }) => income <= Stale.limitPrzychodDziecko());
-  return dane.rozliczenieIndywidualnie() && mayHelp && `Jeśli byłeś w małżeństwie cały ${rok} rok, zaznacz to poniżej.`;
+  return mayHaveHigherLimit(dane) && `Jeśli byłeś w małżeństwie cały ${rok} rok, zaznacz to poniżej.`;
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */

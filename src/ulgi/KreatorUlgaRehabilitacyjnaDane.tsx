@@ -80,7 +80,8 @@ const groups = {
 };
 
 const incomeLimit = ({ rok }: Page) => Stale.limitNiepelnosprawniDochod(rok);
-const isTooRich = (page: Page) => page.data.kto_to_jest === DEPENDANT && page.data.dochod_na_utrzymaniu > incomeLimit(page);
+const isTooRich = (page: Page) =>
+  page.data.kto_to_jest === DEPENDANT && Number(page.data.dochod_na_utrzymaniu) > incomeLimit(page);
 const isEntitled = (page: Page) => page.data.kto_to_jest && !isTooRich(page);
 
 function Months({ page }: { page: Page }) {
@@ -131,10 +132,17 @@ export const disabledPerson: PageContent<DaneUlgi> = {
       }),
     },
     {
-      name: 'dochod_na_utrzymaniu',
-      label: 'Dochód osoby niepełnosprawnej',
-      help: ({ rok }) => `${format(T.kreatorUlgaRehabDochod, rok)} ${uncountedIncome(rok)}`.trim(),
-      props: { acceptUndefined: true },
+      block: [
+        { statement: 'Emeryturę lub rentę wpisz brutto.' },
+        {
+          name: 'dochod_na_utrzymaniu',
+          label: 'Dochód osoby niepełnosprawnej',
+          help: ({ rok }) => `${format(T.kreatorUlgaRehabDochod, rok)} ${uncountedIncome(rok)}`.trim(),
+          // Nobody gets the relief for having left it out.
+          required: true,
+          props: { acceptUndefined: true },
+        },
+      ],
       when: ({ data }) => data.kto_to_jest === DEPENDANT,
     },
     {

@@ -45,6 +45,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
       when: ({ dane }) => dane.twojEpitResult,
     },
     { heading: 'Ulgi i odliczenia', link: { label: 'Więcej o ulgach i odliczeniach', url: T.linkUlgiIOdliczenia } },
+    { statement: 'Pomiń to, co odliczasz w innym zeznaniu.', when: ({ dane }) => dane.czyPIT28() || dane.czyPIT36L() },
     ...mainReliefs.map(rowOf),
     ...persons.map(
       ({ genitive, person }): Row => ({
@@ -75,6 +76,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
       type: FieldTypes.CBX,
       label: ({ dane }) =>
         `Chcę odliczyć inne ulgi lub dopisać dodatkowe informacje do PIT ${dane.showEtoll ? '(np. e-Toll)' : ''}`,
+      props: ({ dane }) => ({ description: dane.czyPIT36L() ? '' : 'Np. świadczenia zwrócone do ZUS.' }),
       when: ({ dane }) => dane.inne_ulgi || !dane.pitwz,
     },
     { notice: 'Jeśli nie masz żadnej ulgi do odliczenia po prostu kliknij Dalej', style: 'info' },

@@ -135,7 +135,7 @@ function personRow(one: Person): Row {
       {
         block: [
           { notice: (page) => explainLimit(page, one), style: 'warning' },
-          { statement: 'Wpisz sumę kosztów na podstawie:' },
+          { statement: 'Wpisz sumę kosztów na podstawie (bez wyboru zostaną koszty z PIT-11):' },
           { draw: ({ page }) => <Offer one={one} page={page} /> },
         ],
         when: ({ dane }) => canHaveMore(dane, person),

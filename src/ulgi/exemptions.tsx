@@ -10,7 +10,7 @@ import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
-import { drawsPensionBesideRelief, saysSeniorPay } from '#pit/seniorPay';
+import { drawsPensionBesideRelief, saysSeniorPay, seniorAge } from '#pit/seniorPay';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -62,9 +62,8 @@ type Exemption = (typeof exemptions)[number]['name'];
 
 /** Who was too young all year has no pay that the relief for seniors covers. */
 function askAboutAge(dane: DaneKreatora, person: Osoba): string | null {
-  const { dataUrodzenia, PESEL } = dane.daneOsoby(person);
-  const isMan = Number(PESEL?.[9]) % 2 === 1;
-  const [age, from] = [Number(dane.Rok) - Number(dataUrodzenia?.slice(0, 4)), isMan ? 65 : 60];
+  const one = dane.daneOsoby(person);
+  const [age, from] = [Number(dane.Rok) - Number(one.dataUrodzenia?.slice(0, 4)), seniorAge(one)];
   if (!(age < from)) return null;
   const who = person === 'podatnik' ? 'podatnik' : 'małżonek';
   return `W ${dane.Rok} roku ${who} miał najwyżej ${age} lat, a ulga dla pracujących seniorów obejmuje zarobki po ${from}. urodzinach. Czy na pewno przysługuje?`;
@@ -213,6 +212,7 @@ export const exemptionRows: Row[] = [
     props: (page) => ({
       value: isOpen(page),
       disabled: isInUse(page),
+      description: 'Limit jest wspólny dla wszystkich Twoich zeznań.',
       onChange: (open: boolean) => {
         page.dane.odliczenia85528Razem = open;
         page.refresh();

@@ -1,8 +1,14 @@
+import { createElement, createRef } from 'react';
 import { expect, test, vi } from 'vitest';
+import type { BaseForm } from '#fields/BaseForm';
+import { registerFields } from '#fields/registerFields';
 import { ContentContext } from '#kreator/content/ContentContext';
+import { ContentForm } from '#kreator/content/ContentForm';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { control, type } from '#testing/controls';
+import { mount } from '../testing/mount';
 import { disabledPersons } from './KreatorUlgaRehabilitacyjna';
 import { disabledPerson } from './KreatorUlgaRehabilitacyjnaDane';
 
@@ -85,6 +91,18 @@ test('a box that is ticked without an amount stops nobody; who has entered nothi
   expect(next()).toEqual([0, 1]);
   data.leki_maj = 350;
   expect(next()).toEqual([0, 0]);
+});
+
+test('nobody passes who has not said what the dependant earns, be it nothing', () => {
+  registerFields();
+  const dane = new DaneKreatora('2023', 1, true);
+  disabledPersons.save!(openList(dane));
+  const data = Object.assign(dane.ulgiRehabPodatnik.source[0], { kto_to_jest: 'na_utrzymaniu' });
+  const form = createRef<BaseForm>();
+  mount(createElement(ContentForm, { ref: form, content: disabledPerson, page: openPerson(dane, data) }));
+  expect(form.current!.validate()).toHaveLength(1);
+  type(control('Dochód osoby'), '0');
+  expect(form.current!.validate()).toEqual([]);
 });
 
 test.each([

@@ -7,7 +7,6 @@ import { KreatorUtil } from '#pit/KreatorUtil';
 import { isLapsed, lapseText } from '#pit/lapse';
 import { ALONE, manners, SINGLE_PARENT, WITH_SPOUSE } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
@@ -20,6 +19,7 @@ import { format } from '#util/format';
 import { BaseKreatorPage } from '../BaseKreatorPage';
 import type { ContentContext } from '../content/ContentContext';
 import type { PageContent } from '../content/PageContent';
+import { conditionsOfManner } from './conditionsOfManner';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -62,9 +62,9 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
       props: (page) => ({ dataProvider: listManners(page), newRowDesc: true, errLabel: 'Sposób opodatkowania' }),
     },
     {
-      notice: ({ rok }) => ofSingleParents(rok),
+      notice: ({ dane, rok }) => conditionsOfManner(dane.sposobOpodatowania, rok),
       style: 'warning',
-      when: ({ dane }) => dane.sposobOpodatowania === SINGLE_PARENT,
+      when: ({ dane, rok }) => conditionsOfManner(dane.sposobOpodatowania, rok),
     },
     { separator: true },
     { heading: 'Cel złożenia deklaracji' },
@@ -173,12 +173,6 @@ function lateness(year: string): string {
   return isNewest ? `${late} Późniejszych lat ta wersja programu nie rozlicza.` : late;
 }
 
-/** A child of age may have earned little; since 2019 pay that is free of tax counts, too. */
-function ofSingleParents(year: string): string {
-  const untaxed = year < '2019' ? '' : ' (także bez podatku)';
-  return format(T.kreatorSposobOpodatkowaniaSamotnie, untaxed, ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(year)));
-}
-
 /** Some declarations know no joint settlement. */
 function isForOnePerson({ dane }: Page): boolean {
   const isGain = (dane.czyPIT38Podatnik() || dane.czyPIT39Podatnik()) && decidingIncomes(dane, 'podatnik').length > 0;
@@ -191,7 +185,8 @@ function listManners(page: Page): object[] {
   return manners.map(({ forWhom, id, label }) => ({
     id,
     label,
-    description: toldFor(forWhom, page.rok),
+    // Whoever can't choose another one needs no advice.
+    description: disabled && id === ALONE ? '' : toldFor(forWhom, page.rok),
     disabled: disabled && id !== ALONE,
   }));
 }

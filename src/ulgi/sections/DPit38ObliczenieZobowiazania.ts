@@ -19,7 +19,8 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
       name: 'kwota_pit38_straty_z_lat_ubieglych',
       label: ({ rok }) => `Kwota strat z lat ubiegłych odliczana w tym zeznaniu${rok < '2019' ? '' : ', bez kryptowalut'}`,
       help: ({ rok }) => lossRule(rok),
-      props: { inlineHelp: true },
+      // Since 2020 it takes more than two lines.
+      props: ({ rok }) => ({ inlineHelp: rok < '2020' }),
     },
     { heading: 'Zryczałtowany podatek dochodowy (jeżeli nie został pobrany przez płatnika)' },
     {

@@ -12,13 +12,13 @@ const yearsToSpend = (rok: string) => (rok < '2019' ? 2 : 3);
 export const realEstateLiability: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
-    { heading: 'Wydatki na cele mieszkaniowe' },
+    { heading: 'Wydatki na cele mieszkaniowe', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
     {
       name: 'pit39_wydatki_na_cele_mieszkaniowe',
       label: ({ rok }) =>
         `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${yearsToSpend(rok)} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
       help: ({ rok }) =>
-        `Zakup, budowa lub remont mieszkania dla siebie, a nie na wynajem, także spłata kredytu na nie, wziętego przed sprzedażą (sprawdź art. 21 ust. 25 ustawy). Liczą się też pieniądze, które dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.`,
+        `Na własne mieszkanie lub jego kredyt, także to, co dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku.`,
       props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },

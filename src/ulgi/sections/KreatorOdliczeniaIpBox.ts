@@ -145,7 +145,6 @@ export const ipBox: PageContent<SumyPrzychody> = {
           name: 'dochod_z_kwalifikowanych_praw_ip_box',
           label: 'Kwalifikowany dochód (dochody) z kwalifikowanych praw obliczony (obliczone) zgodnie z art. 30ca ust. 4 ustawy',
           help: 'Dochód × (własne koszty badań i rozwoju + koszty niepowiązanych podwykonawców) × 1,3 ÷ (te koszty + podwykonawcy powiązani + zakup praw), najwyżej cały dochód. Resztę wpisz niżej.',
-          props: { inlineHelp: true },
         },
         ...amounts({
           'dzialGosp.dochNiepod5IPBox':
