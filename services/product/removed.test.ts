@@ -8,7 +8,7 @@ import { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { countsAny, incomeKinds, type Kind, kindsWith, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { ALONE } from '#pit/manners';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { ipBoxMembers } from '#pit/sums/ipBox';
 import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
 import { Dialogs } from '#ui/Dialogs';
@@ -24,6 +24,7 @@ const SEED = Number(process.env.SEED) || 1;
 
 const TAXATIONS: readonly Taxation[] = ['scale', 'scale', 'scale', 'linear', 'lumpSum', 'capital', 'realEstate'];
 const TOGETHER = 2;
+const PERSONS = ['podatnik', 'malzonek'] as const;
 
 /** Steps that no choice brings: persons, the menu of reliefs, sending. */
 const ALWAYS_THERE = /^(dane\/|sposob|ulgi$|twoj|opp|podsumowanie|full)/;
@@ -44,7 +45,7 @@ const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(ty
 const isFarm = ({ typ }: DanePrzychody) => kindsWith('farm').includes(typ as Kind);
 
 /** Boxes that open a page for amounts: they hold for all who have some. */
-const OF_EITHER = /^(aktywnaPitIP|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
+const OF_EITHER = /^(aktywnaPit(IP|BR)|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
 /** How both pay their advances, and whether they say it: `moved.test` has them differ. */
 const ALIKE = /uproszcz|kwartaln|zap_mies/;
 
@@ -264,74 +265,75 @@ test('an income that goes to the spouse takes along what was entered beside it, 
   for (let play = 0; play < PLAYS; play++) {
     const seed = SEED * 1e6 + play;
     const household = new Household(seeded(seed));
-    const year = household.pick(TAX_YEARS);
+    const { happens, pick } = household;
+    const year = pick(TAX_YEARS);
     const [ofTaxpayer, ofSpouse, moved] = [1, 2, 3].map(() => incomeOf(household, 'scale', year));
+    const ofOne = { podatnik: ofTaxpayer, malzonek: ofSpouse };
+    const giver: Osoba = pick(['podatnik', 'podatnik', 'malzonek']);
+    const taker = otherPerson(giver);
+    const end = pick(['given', 'given', 'brought back', 'removed']);
+    const holder = { given: taker, 'brought back': giver, removed: null }[end];
+    const isAlone = happens(0.3);
     // There the person may have ticked himself what that work ticks, too.
-    const withOthers = household.happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
-    const end = household.pick(['given', 'given', 'brought back', 'removed', 'alone', 'brought back, alone']);
-    const isAlone = end.endsWith('alone');
-    const make = (ofFirst: DanePrzychody[], ofSecond?: DanePrzychody[]) => {
-      const wizard = begin(year, Boolean(ofSecond));
-      for (const income of ofFirst) wizard.dane.przychodyPodatnik.push(income.clone(false));
-      for (const income of ofSecond ?? []) wizard.dane.przychodyMalzonek.push(income.clone(false));
+    const withOthers = happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
+    const make = (owner?: Osoba | null, both = true) => {
+      const wizard = begin(year, both);
+      for (const person of both ? PERSONS : [PERSONS[0]])
+        for (const income of person === owner ? [ofOne[person], moved] : [ofOne[person]])
+          wizard.dane.przychodyOsoby(person).push(income.clone(false));
       if (!wizard.compute()) return null;
       if (withOthers) wizard.choose('KreatorUlgi', 'inne_ulgi', true);
       return wizard;
     };
-    const isBack = end.startsWith('brought');
-    const before = make([ofTaxpayer], [ofSpouse]);
-    const fresh = make(
-      isBack ? [ofTaxpayer, moved] : [ofTaxpayer],
-      isAlone ? undefined : end === 'given' ? [ofSpouse, moved] : [ofSpouse],
-    );
-    const changed = make([ofTaxpayer, moved], [ofSpouse]);
+    const [before, changed, fresh] = [make(), make(giver), make(holder, !isAlone)];
     if (!before || !fresh || !changed) continue;
     // A PIT-36 asks for more than a PIT-37, whoever has the income that brings it.
     if (withOthers && !before.dane.czyPIT36()) continue;
     // What is asked without that income belongs to the person, all else goes with it.
     const own = fillIn(before, seed);
     const isMoved = (member: string) => {
-      if (OF_BUSINESS.test(member)) return isBusiness(moved) && !isBusiness(ofTaxpayer);
-      // Beside a business, months tell of the advance on a farm.
-      if (member === 'zalSpecjalnaRolna') return isFarm(moved) && !isFarm(ofTaxpayer) && ![ofTaxpayer, ofSpouse].some(isBusiness);
-      return !own.has(`podatnik ${member}`);
+      if (OF_BUSINESS.test(member)) return isBusiness(moved) && !isBusiness(ofOne[giver]);
+      // Months of others tell of the advance on a farm, too.
+      if (member === 'zalSpecjalnaRolna')
+        return isFarm(moved) && ![ofTaxpayer, ofSpouse].some((one) => isBusiness(one) || isFarm(one));
+      return !own.has(`${giver} ${member}`);
     };
     const enterOwn: Entered = (person, member) => {
       // The taxpayer's box is for both.
       const isForBoth = person === 'both' && !isAlone && [ofSpouse, moved].some(isBusiness);
       const hasBusiness = isForBoth || isBusiness(person === 'malzonek' ? ofSpouse : ofTaxpayer);
       if (OF_BUSINESS.test(member) && !hasBusiness) return [];
-      return own.has(`${person} ${member}`) && !(person === 'podatnik' && isMoved(member)) ? [person] : [];
+      return own.has(`${person} ${member}`) && !(person === giver && isMoved(member)) ? [person] : [];
     };
-    const enterFirst: Entered = (person, member) =>
-      person === 'podatnik' && isMoved(member) ? ['moved'] : enterOwn(person, member);
-    const asked = fillIn(changed, seed, enterFirst);
-    const enterGiven: Entered = (person, member) => [
+    const asked = fillIn(changed, seed, (person, member) =>
+      person === giver && isMoved(member) ? ['moved'] : enterOwn(person, member),
+    );
+    fillIn(fresh, seed, (person, member) => [
       ...enterOwn(person, member),
-      ...(person === 'malzonek' && isMoved(member) && asked.has(`podatnik ${member}`) ? ['moved'] : []),
-    ];
-    fillIn(fresh, seed, isBack ? enterFirst : end === 'given' ? enterGiven : enterOwn);
+      ...(person === holder && isMoved(member) && asked.has(`${giver} ${member}`) ? ['moved'] : []),
+    ]);
     changed.compute();
-    const income = changed.dane.przychodyPodatnik.source[1];
-    await changed.move('podatnik', income);
+    const income = changed.dane.przychodyOsoby(giver).source[1];
+    await changed.move(giver, income);
     changed.compute();
     // Whoever goes on passes the pages again.
     fillIn(changed, seed, () => []);
-    if (isBack) await changed.move('malzonek', income);
-    if (end === 'removed') await changed.remove('malzonek', income);
+    if (end === 'brought back') await changed.move(taker, income);
+    if (end === 'removed') await changed.remove(taker, income);
     if (isAlone) {
       changed.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
       await new Promise((resolve) => setTimeout(resolve));
     }
     changed.compute();
     fillIn(changed, seed, () => []);
-    const what = `play ${play}, ${year}: ${ofTaxpayer.typ}, ${moved.typ} → ${ofSpouse.typ}${withOthers ? ', others' : ''}, ${end}`;
+    const incomes = `${ofOne[giver].typ}, ${moved.typ} → ${ofOne[taker].typ}`;
+    const what = `play ${play}, ${year}: ${giver} ${incomes}${withOthers ? ', others' : ''}, ${end}${isAlone ? ', alone' : ''}`;
     // In which order somebody has listed his claims is all the same.
     for (const { dane } of [fresh, changed])
-      for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek])
-        sums.dluznikWierzycielArr.source.sort((one, two) =>
-          `${one.typZrodla}${one.typ}` < `${two.typZrodla}${two.typ}` ? -1 : 1,
-        );
+      for (const person of PERSONS)
+        dane
+          .sumyOsoby(person)
+          .dluznikWierzycielArr.source.sort((one, two) => (`${one.typZrodla}${one.typ}` < `${two.typZrodla}${two.typ}` ? -1 : 1));
     if (fileTheSame(changed, fresh, what)) filed++;
   }
   expect(filed).toBeGreaterThan(PLAYS / 2);

@@ -1,13 +1,12 @@
-import { countsAny, kindsWith } from '#pit/incomeKinds';
+import { countsAny } from '#pit/incomeKinds';
+import { keepsLedger } from '#pit/ledgers';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { isAttached } from './housing';
 import type { Settlement } from './Settlement';
 
-const FARM = kindsWith('farm');
-
 /** Counts the attachments that the return needs: pages of the wizard wait for them. */
 export function countAttachments({ dane, persons }: Settlement): void {
-  for (const { who, sums } of persons) {
+  for (const { who, incomes, sums } of persons) {
     sums.odliczeniaOdPodatkuPITO = ObjectUtil.summary(
       sums,
       'kwota_ulgi_art27__dekl',
@@ -18,9 +17,8 @@ export function countAttachments({ dane, persons }: Settlement): void {
     );
     const suffix = who === 'podatnik' ? 'P' : 'M';
     const hasBusiness = countsAny(sums, ['DDzialalnoscGospodarcza', 'DSpolka']);
-    const hasSpecialProduction = countsAny(sums, FARM);
     dane[`liczbaPITB_${suffix}`] = Number(hasBusiness);
-    dane[`liczbaPITDS_${suffix}`] = Number(hasSpecialProduction && dane.showPitDS);
+    dane[`liczbaPITDS_${suffix}`] = Number(incomes.some((income) => keepsLedger(dane, income)));
   }
   const hasReliefs = persons.some(({ sums }) => sums.odliczeniaOdDochoduPITO || sums.odliczeniaOdPodatkuPITO);
   dane.liczbaPITO = Number(hasReliefs);

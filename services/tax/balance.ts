@@ -13,7 +13,7 @@ const BUSINESS = kindsWith('business');
 
 /** Advances that the person paid, by the source that they were for; some tell of none. */
 export function advancesPaid(
-  { year }: Settlement,
+  settlement: Settlement,
   person: Person,
 ): Record<'DzialGosp' | 'SpecjalnaRolna' | 'Najem' | 'other', number> {
   const { sums } = person;
@@ -22,15 +22,19 @@ export function advancesPaid(
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
   const inMonths = ofYear(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
-  const isRentDue = countsAny(sums, ['DNajem']) && !sums.naj_zaplacone_zaliczki_wypelnione;
-  const rent = ofYear(dzialGosp, 'naj_zap_mies') || (isRentDue ? ofYear(dzialGosp, 'naj_mies') : 0);
+  const rentDue = sums.naj_zaplacone_zaliczki_wypelnione ? 0 : ofYear(dzialGosp, 'naj_mies');
+  const rent = ofYear(dzialGosp, 'naj_zap_mies') || (countsAny(sums, ['DNajem']) ? rentDue : 0);
+  if (rentDue && !rent) {
+    const left = `${money(rentDue)} nie odliczyliśmy, bo w tym zeznaniu nie ma najmu`;
+    settlement.notes.push(`Należne zaliczki z najmu${person.whose}: ${left}. Jeśli go opodatkowano według skali, dodaj go.`);
+  }
   // Who does not say what he has paid counts as having paid what was due. A typed zero says it.
   const isSaid = sums.zap_zalSam || sums.zap_zalSam_format_zero;
   const own = isSaid ? grosze(sums.zap_zalSam) : ofYear(sums, 'samodzielne_zaliczki_mies');
   const isOnFarmAlone = countsAny(sums, FARM) && !countsAny(sums, BUSINESS);
   return {
     DzialGosp: isOnFarmAlone ? 0 : inMonths,
-    SpecjalnaRolna: isOnFarmAlone && inMonths ? inMonths : paidBesideMonths(year, person, inMonths),
+    SpecjalnaRolna: isOnFarmAlone && inMonths ? inMonths : paidBesideMonths(settlement.year, person, inMonths),
     Najem: rent,
     other: own,
   };

@@ -1210,6 +1210,7 @@ const cases: Case[] = [
     },
     form: 'PIT36',
     expected: { podatekNalezny: 12044, doZaplaty: 10144 },
+    notes: ['Należne zaliczki z najmu: 900'],
   },
   {
     // 70 000 * 17% - 525.12 = 11 374.88

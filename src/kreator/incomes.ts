@@ -7,7 +7,7 @@ import { hasAnswersInForms, readAnswers, takeAnswers, takeAnswersOut } from '#pi
 import { LeftBehind } from '#pit/LeftBehind';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { PaidAdvances } from '#pit/PaidAdvances';
-import { hasOthers } from '#pit/reliefClearing';
+import { endUnionDues, hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { numberIncomes } from './computation';
@@ -52,6 +52,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
       if (!isNew) {
         new LeftBehind(dane, person, income, before).clear();
         endAbolition(dane, before);
+        endUnionDues(dane, [before]);
       }
     } else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
     kreator.recount(() => {
@@ -153,6 +154,7 @@ function takeOutOfReturn(dane: DaneKreatora, income: DanePrzychody): void {
   const others = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
   const isLeft = others.some((other) => other.typ === typ);
   endAbolition(dane, income);
+  endUnionDues(dane, [income]);
   if (typ === TYP_PIT_PrzychodyArt45ust3c) {
     // A return has one such income, which both persons show.
     dane.przychodyArt45Ust3c = 0;

@@ -534,6 +534,23 @@ test('an entry for own advances takes them along, and no other relief', async ()
   expect(dane.inne_ulgi).toBe(false);
 });
 
+test('a box that a PIT-11 has ticked goes with it, unless somebody has typed more', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await start(null);
+  const { dane } = wizard();
+  const removeJob = async () => {
+    const job = Object.assign(new DanePrzychody('DPit11'), { skladkiCzlonkowskie: 300 });
+    dane.przychodyPodatnik.addItem(job);
+    dane.odliczenieSkladkiCzlonkowskie = true;
+    wizard().przychodyRemove('podatnik', job);
+    await idle();
+    return dane.odliczenieSkladkiCzlonkowskie;
+  };
+  expect(await removeJob()).toBeUndefined();
+  dane.sumyPodatnik.odliczenieSkladkiCzlonkowskie = 200;
+  expect(await removeJob()).toBe(true);
+});
+
 test('without the first child the others move up', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);

@@ -24,7 +24,7 @@ import type { Osoba } from './OsobaRozliczenia';
 import { partWith } from './partWith';
 import { propertyOf } from './properties';
 import { received } from './received';
-import { clearRelief } from './reliefClearing';
+import { clearRelief, endUnionDues } from './reliefClearing';
 import { reliefFlags } from './reliefFlags';
 import { returnMembers } from './return/members';
 import { minorsMembers } from './return/minors';
@@ -646,10 +646,12 @@ export class DaneKreatora extends BindableObject {
     }
     // What the children have earned stands in the return itself.
     if (hasMinorsIncome(this.przychodyMalzonek) && !hasMinorsIncome(this.przychodyPodatnik)) Object.assign(this, minorsMembers());
+    const gone = [...this.przychodyMalzonek.source];
     this.przychodyMalzonek.removeAll();
     this.ulgiRehabMalzonek.removeAll();
     this.sumyMalzonek.reset();
     this._przychodyMalzonekSum = null;
+    endUnionDues(this, gone);
     Object.assign(this, spouseMembers());
     // Both call their other relief the same.
     if (!this.inne_od_dochodu) this.rodzaj_innej_ulgi_od_dochodu = undefined;

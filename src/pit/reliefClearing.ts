@@ -1,4 +1,5 @@
 import type { DaneKreatora } from './DaneKreatora';
+import type { DanePrzychody } from './DanePrzychody';
 import { tellsAdvances } from './incomeKinds';
 import type { Osoba } from './OsobaRozliczenia';
 import { businessReliefs, clearChildren, otherDeductions, type Relief, type ReliefName, reliefs } from './reliefs';
@@ -115,6 +116,14 @@ export function hasOthers(dane: DaneKreatora): boolean {
       (sums) => ofPerson.some((name) => Number(sums[name])) || sums.dzialGosp.informacjaOkresZawieszeniaSpolki,
     )
   );
+}
+
+/** The menu of reliefs ticks this box where an employer has told of dues. Without his form it would ask for an amount. */
+export function endUnionDues(dane: DaneKreatora, gone: readonly DanePrzychody[]): void {
+  const tells = ({ skladkiCzlonkowskie }: DanePrzychody) => Number(skladkiCzlonkowskie) > 0;
+  const isTyped = [dane.sumyPodatnik, dane.sumyMalzonek].some((sums) => sums.odliczenieSkladkiCzlonkowskie > 0);
+  const left = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
+  if (!isTyped && gone.some(tells) && !left.some(tells)) dane.odliczenieSkladkiCzlonkowskie = undefined;
 }
 
 /** Boxes that are no relief of their own: groups of them, and the relief for four and more children. */

@@ -3,6 +3,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { answerForLedger, keepsLedger } from '#pit/ledgers';
 import { ofLedger } from './ledger';
 
 type Page = ContentContext<DanePrzychody>;
@@ -18,7 +19,7 @@ function productionOf({ data }: Page): { kind: string; unit: string } {
   return { kind, unit: unit && unit !== '-ny' ? `(${unit})` : '' };
 }
 
-/** What is produced, for those who keep a ledger of it. The return says it once, for all entries. */
+/** What is produced, for those who keep a ledger of it. */
 export const productionRows: ContentRow<DanePrzychody>[] = [
   {
     name: '_showPitDS',
@@ -59,7 +60,7 @@ export const advancesRows: ContentRow<DanePrzychody>[] = [
 ];
 
 export function openProduction({ dane, data }: Page): void {
-  data._showPitDS = dane.showPitDS;
+  data._showPitDS = keepsLedger(dane, data);
 }
 
 export function followProduction(page: Page, name: string): void {
@@ -67,5 +68,5 @@ export function followProduction(page: Page, name: string): void {
 }
 
 export function saveProduction({ dane, data }: Page): void {
-  dane.showPitDS = Boolean(data._showPitDS);
+  answerForLedger(dane, data, Boolean(data._showPitDS));
 }

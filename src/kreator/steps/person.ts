@@ -131,8 +131,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
       page: 'DZaliczkiMiesiecznePodatekNajem',
       props,
       to: '2021',
-      when: (context) =>
-        takesPart(context) && (hasAny(context[type], 'DNajem') || hasMonths(context[type].dzialGosp, 'naj_mies')),
+      when: (context) => takesPart(context) && hasAny(context[type], 'DNajem'),
     },
     {
       url: `zaplacone-zaliczki-najem-${type}`,

@@ -15,5 +15,6 @@ export const entryMembers = () => ({
   regon: '',
   miejsce: unset.text, // where the business is run
   _whichCompany: 0, // 1 in Poland, 2 abroad
-  _showPitDS: unset.flag, // keeps a ledger for special agricultural production
+  prowadziKsiege: unset.flag, // keeps a ledger for special agricultural production; unset as the return says
+  _showPitDS: unset.flag, // the same, as the page has it
 });
