@@ -21,9 +21,13 @@ const NUMBERS: string[] = [Fields.NIPPESEL, Fields.NIP, Fields.PESEL, Fields.REG
 /** A new form gets the data of the taxpayer in whose profile it lies, wherever nothing stands yet. */
 export function fillNewForm(form: FormOfProfile): void {
   const { formFields } = form;
-  for (const def of ownFields(form)) {
+  const group = ownGroup(form);
+  if (!group) return;
+  // From now on it is the profile's to fill, as no copy of it will be.
+  formFields._filled.set(group, { value: null, source: group });
+  for (const def of fieldsOf(form, group)) {
     const value = formFields.getValue(def.id, false);
-    if (!isValue(value) || value === def.getDefaultValue()) formFields._filled.set(def.id, { value, source: def.tableName });
+    if (!isValue(value) || value === def.getDefaultValue()) formFields._filled.set(def.id, { value, source: group });
   }
   followProfile(form);
 }
@@ -34,11 +38,13 @@ export function fillNewForm(form: FormOfProfile): void {
  */
 export function followProfile(form: FormOfProfile): void {
   const { formFields } = form;
+  const group = ownGroup(form);
+  if (!group || !formFields._filled.has(group)) return;
   const read = ({ id }: FormFieldDef) => formFields.getValue(id, false);
-  const fields = ownFields(form);
+  const fields = fieldsOf(form, group);
   const free = fields.filter((def) => {
     const filled = formFields._filled.get(def.id);
-    return filled?.source === def.tableName && isSame(filled.value, read(def));
+    return filled?.source === group && isSame(filled.value, read(def));
   });
   const taken = fields.filter((def) => !free.includes(def) && isValue(read(def)));
   const taxpayer = taxpayerOf(form);
@@ -50,7 +56,7 @@ export function followProfile(form: FormOfProfile): void {
     handleFieldChange(form, def, value);
   }
   // Some have changed others.
-  for (const def of free) formFields._filled.set(def.id, { value: read(def), source: def.tableName });
+  for (const def of free) formFields._filled.set(def.id, { value: read(def), source: group });
 }
 
 /** Whether a number is another taxpayer's than the profile's. Of a kind that the profile lacks nobody knows. */
@@ -81,10 +87,13 @@ function isNamed(taxpayer: Taxpayer, data: Map<string, unknown>): boolean {
   return [...data].every(([name, value]) => !isIdField(name) || String(value) === String(taxpayer[name] ?? ''));
 }
 
-/** The fields of which a profile may know something. */
-function ownFields({ formData }: FormOfProfile): FormFieldDef[] {
-  const group = OWN_GROUPS.map((name) => formData.getTableGroupById(name)).find(Boolean);
-  return (group?.fields ?? []).flatMap((id) => formData.getFieldById(id) ?? []).filter(({ isSubfield }) => !isSubfield);
+function ownGroup({ formData }: FormOfProfile): string | undefined {
+  return OWN_GROUPS.find((name) => formData.getTableGroupById(name));
+}
+
+function fieldsOf({ formData }: FormOfProfile, group: string): FormFieldDef[] {
+  const ids = formData.getTableGroupById(group)!.fields;
+  return ids.flatMap((id) => formData.getFieldById(id) ?? []).filter(({ isSubfield }) => !isSubfield);
 }
 
 /** Without a value a field is empty, whatever stands for that. */

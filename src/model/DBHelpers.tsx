@@ -200,6 +200,8 @@ export class DBHelpers {
   static makeOwnDocument(copy: DBForm): void {
     const { id } = copy;
     Object.assign(copy, { id: UIDUtil.createUID2(), version: 0, _origin: null, _isKept: false });
+    // No other profile takes away what was stored.
+    for (const { _filled } of copy.forms) _filled.clear();
     copy.title = DBHelpers.getNextValidFormTitle(copy, copy.title ?? '');
     DBHelpers.saveTempEditForm(copy);
     DBHelpers.clearTempEditForm(id);
