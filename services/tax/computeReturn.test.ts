@@ -682,8 +682,11 @@ const cases: Case[] = [
     entered: {
       dochody_maloletnich: true,
       pitmKomu: 2,
+      pitm_renty_krajowe_i_zagraniczne: true,
       pitm_kwota_przychod_z_rent: 12000,
       pitm_kwota_zaliczki_z_rent: 1000,
+      // Its box was unticked again.
+      pitm_kwota_przychodu_z_innych_zrodel: 5000,
       przychodyPodatnik: [
         job(33000),
         { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000, kosztDzialGosp: 9000 },
@@ -691,7 +694,7 @@ const cases: Case[] = [
       ],
     },
     form: 'PIT36',
-    expected: { podatekNalezny: 1440, doZaplaty: 440 },
+    expected: { podatekNalezny: 1440, doZaplaty: 440, sumyPodatnik: { pitmKwotaDochodu: 12000 } },
   },
   {
     // The loss lowers the business income alone: 50 000 * 12% - 3600

@@ -274,8 +274,8 @@ export class DaneKreatora extends BindableObject {
     sumyPodatnik.podatnikKrypto = cryptoIncome(sumyPodatnik);
     sumyMalzonek.malzonekKrypto = cryptoIncome(sumyMalzonek);
     return (
-      ObjectUtil.summary(sumyPodatnik, 'dochPit38', 'doch', 'pit39Dochod', 'podatnikKrypto') +
-      ObjectUtil.summary(sumyMalzonek, 'dochPit38', 'doch', 'pit39Dochod', 'malzonekKrypto')
+      ObjectUtil.summary(sumyPodatnik, 'dochPit38', 'doch', 'pitmKwotaDochodu', 'pit39Dochod', 'podatnikKrypto') +
+      ObjectUtil.summary(sumyMalzonek, 'dochPit38', 'doch', 'pitmKwotaDochodu', 'pit39Dochod', 'malzonekKrypto')
     );
   }
 

@@ -58,8 +58,8 @@ interface IncomeKind {
   revenue: readonly (keyof DanePrzychody)[];
   /** Those that hold what was earned and is free of tax. */
   untaxed?: readonly (keyof DanePrzychody)[];
-  /** Those of the return, where the revenue stands there. */
-  ofReturn?: readonly (keyof DaneKreatora)[];
+  /** Those of the return, where the revenue stands there, with the box that each counts with. */
+  ofReturn?: Partial<Record<keyof DaneKreatora, keyof DaneKreatora>>;
   /** The amounts are those of all partners; the person has a share in them. */
   ofPartners?: true;
   traits: readonly Trait[];
@@ -351,12 +351,12 @@ const KINDS = {
     },
     form: 'PIT36',
     revenue: [],
-    ofReturn: [
-      'pitm_kwota_przychod_z_rent',
-      'pitm_kwota_przychodu_z_najmu',
-      'pitm_kwota_przychodu_z_praw_majatkowych',
-      'pitm_kwota_przychodu_z_innych_zrodel',
-    ],
+    ofReturn: {
+      pitm_kwota_przychod_z_rent: 'pitm_renty_krajowe_i_zagraniczne',
+      pitm_kwota_przychodu_z_najmu: 'pitm_najem_i_dzierzawa',
+      pitm_kwota_przychodu_z_praw_majatkowych: 'pitm_prawa_majatkowe',
+      pitm_kwota_przychodu_z_innych_zrodel: 'pitm_inne_zrodla',
+    },
     traits: [],
     menu: ['other', 'Dochody małoletnich dzieci'],
     examples: 'bez alimentów i 500+',

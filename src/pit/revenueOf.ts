@@ -1,3 +1,4 @@
+import { entriesOf } from '#util/entriesOf';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import type { DaneKreatora } from './DaneKreatora';
@@ -9,8 +10,9 @@ import type { Osoba } from './OsobaRozliczenia';
 export function revenueOf(income: DanePrzychody, dane: DaneKreatora): number {
   const kind = incomeKind(income.typ);
   if (!kind) return 0;
-  const { ofPartners, ofReturn = [], revenue, untaxed = [] } = kind;
-  const earned = ObjectUtil.summary(income, ...revenue, ...untaxed) + ObjectUtil.summary(dane, ...ofReturn);
+  const { ofPartners, ofReturn = {}, revenue, untaxed = [] } = kind;
+  const ticked = entriesOf(ofReturn).flatMap(([amount, box]) => (dane[box] ? amount : []));
+  const earned = ObjectUtil.summary(income, ...revenue, ...untaxed) + ObjectUtil.summary(dane, ...ticked);
   return ofPartners ? MathUtil.round((earned * Number(income.udzialy)) / 100) : earned;
 }
 

@@ -99,10 +99,7 @@ export const minors: PageContent<DanePrzychody> = {
       Object.assign(data, { [name]: dane[name.slice(1) as keyof typeof dane] });
   },
   save({ data, rok }) {
-    for (const [source, , amounts] of sources) {
-      if (data[source] && !(source === RENT && rok > RENT_ENDS)) continue;
-      for (const [name] of amounts) Object.assign(data, { [name]: 0 });
-    }
+    if (rok > RENT_ENDS) data[RENT] = false;
   },
 };
 

@@ -58,12 +58,15 @@ test('other revenue belongs on a PIT-36, unless a payer has withheld an advance'
   expect(stored.pit36).toBe(true);
 });
 
-test("a source of the children's income that is unticked again brings nothing", () => {
-  const page = openPage(minors, { typ: 'DMaloletni' }, { pitm_inne_zrodla: true, pitm_kwota_przychodu_z_innych_zrodel: 700 });
-  expect(page.data).toMatchObject({ _pitmKomu: 0, _pitm_kwota_przychodu_z_innych_zrodel: 700 });
-  page.enter({ _pitm_inne_zrodla: false, _pitm_renty_krajowe_i_zagraniczne: true, _pitm_kwota_przychod_z_rent: 500 });
+test.each([
+  ['2022', true],
+  ['2023', false],
+])("a source of the children's income that is unticked keeps its amounts; in %s there is rent: %s", (Rok, hasRent) => {
+  const entered = { pitm_inne_zrodla: true, pitm_kwota_przychodu_z_innych_zrodel: 700, pitm_najem_i_dzierzawa: true };
+  const page = openPage(minors, { typ: 'DMaloletni' }, { Rok, ...entered });
+  page.enter({ _pitm_inne_zrodla: false });
   expect(page.next()).toEqual([]);
-  expect(page.data).toMatchObject({ _pitm_kwota_przychodu_z_innych_zrodel: 0, _pitm_kwota_przychod_z_rent: 500 });
+  expect(page.data).toMatchObject({ _pitm_kwota_przychodu_z_innych_zrodel: 700, _pitm_najem_i_dzierzawa: hasRent });
 });
 
 test('an imported form of 2018 keeps the amounts that only its old layout has', () => {
