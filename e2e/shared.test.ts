@@ -195,14 +195,17 @@ test('who looks at a client’s return keeps nobody from saving it, and files on
   const ask = (path: string, fields: Record<string, string>) => client.ask(path, fields, access_token);
   await ask('profiles/add/', { data: JSON.stringify({ id: 'KORA', title: 'domyślny' }) });
   await ask('shares/add/', { data: JSON.stringify({ profile_id: 'KORA', user_mail: accountant.mail, permissions: 8 }) });
-  const data = JSON.stringify(finishedReturn('PIT-37 Jan Łoś').serialize(true, true));
-  await ask('items/add/', { tableName: 'forms', profile_id: 'KORA', data });
-
   const [page, office] = await Promise.all(
     [client, accountant].map((who) => who.openDevice({}, 'moje-formularze?profileId=KORA')),
   );
+  for (const of of [page, office]) await of.getByText('W wybranym profilu nie ma jeszcze elementów.').waitFor();
+  const data = JSON.stringify(finishedReturn('PIT-37 Jan Łoś').serialize(true, true));
+  await ask('items/add/', { tableName: 'forms', profile_id: 'KORA', data });
   const outcome = (of: Page) => of.locator('.ReturnOutcome');
   for (const of of [page, office]) {
+    await profiles(of).click();
+    await button(of, 'Odśwież profil').click();
+    await of.keyboard.press('Escape');
     await documents(of).dblclick();
     await outcome(of).waitFor();
   }

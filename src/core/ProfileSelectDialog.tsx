@@ -16,7 +16,9 @@ export interface ProfileSelectDialogProps {
   description?: string;
   submitTitle?: string;
   submitIcon?: string | null;
-  /** The user wants another profile than those offered. */
+  /** What the user reads who has chosen none. */
+  missing?: string;
+  /** The user wants another profile than those offered. Without it there is no choice but these. */
   onAdd?: () => void;
 }
 
@@ -28,6 +30,7 @@ export class ProfileSelectDialog extends Dialog<ProfileSelectDialogProps> {
     description: 'Wybierz profil, w którym chcesz zapisać ten element:',
     submitTitle: 'Zapisz',
     submitIcon: Icons.SAVE,
+    missing: 'Nie wybrano profilu',
   };
 
   override getResult(): DBProfile | undefined {
@@ -36,7 +39,7 @@ export class ProfileSelectDialog extends Dialog<ProfileSelectDialogProps> {
 
   override commit(): void {
     if (this.getResult()) super.commit();
-    else Dialogs.alert('Nie wybrano profilu');
+    else Dialogs.alert(this.props.missing!);
   }
 
   override renderContent(): ReactNode {
@@ -56,7 +59,7 @@ export class ProfileSelectDialog extends Dialog<ProfileSelectDialogProps> {
     const [add] = Actions.getDBProfileActions(null, [ActionsTypes.PROFILE_ADD]);
     return (
       <>
-        {add && (
+        {add && onAdd && (
           <Button modifier="quiet" onClick={onAdd}>
             <Icon icon={add.icon} />
             {add.title}

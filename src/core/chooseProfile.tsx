@@ -15,23 +15,27 @@ interface ProfileChoice extends Omit<ProfileSelectDialogProps, 'dataProvider' | 
   closable?: boolean;
   /** The company that a profile is looked for. */
   company?: DBPersonCompany | null;
+  /** The user may add a profile and choose that one. */
+  canAdd?: boolean;
 }
 
 /** Lets the user choose one of the profiles, which are asked for again after he has added one; none when he goes without. */
 export async function chooseProfile(
   getProfiles: () => DBProfile[],
-  { company, ...props }: ProfileChoice = {},
+  { canAdd = true, company, ...props }: ProfileChoice = {},
 ): Promise<DBProfile | null> {
   const { ProfileSelectDialog } = await fetchPart(() => import('./ProfileSelectDialog'));
   return new Promise((resolve) => {
     const onClose = (commit: boolean, profile: DBProfile) => resolve(commit ? profile : null);
-    const onAdd = () => AppController.handleAsyncAction(new ProfileAddActionVO(company)).then(showAgain, () => {});
+    const add = () => AppController.handleAsyncAction(new ProfileAddActionVO(company)).then(showAgain, () => {});
     const showAgain = () => {
       PopupManager.instance!.removeOverlay(UID);
       show();
     };
     const show = () => {
-      const dialog = <ProfileSelectDialog {...props} dataProvider={getProfiles()} {...{ onAdd, onClose }} />;
+      const dialog = (
+        <ProfileSelectDialog {...props} dataProvider={getProfiles()} onAdd={canAdd ? add : undefined} onClose={onClose} />
+      );
       if (!PopupManager.instance!.addOverlay(dialog, null, UID)) resolve(null);
     };
     show();

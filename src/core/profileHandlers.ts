@@ -7,10 +7,10 @@ import type { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import type { ProfileSelectActionVO } from '#actions/vo/ProfileSelectActionVO';
 import { DataService } from '#data/DataService';
 import { DBProfile } from '#data/DBProfile';
-import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { DriveManager } from '#data/DriveManager';
 import { LoadProfileOperation } from '#data/LoadProfileOperation';
-import { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
@@ -64,7 +64,7 @@ export class ProfilesRefreshAction extends BaseAction {
   }
 }
 
-/** Reads the current profile and its documents again. */
+/** Reads the current profile again, and has the list on show read its documents. */
 export class ProfileRefreshCurrentAction extends BaseAction {
   override async execute(): Promise<void> {
     const service = DataService.currentService;
@@ -72,12 +72,7 @@ export class ProfileRefreshCurrentAction extends BaseAction {
     if (!profile) return;
     try {
       await new LoadProfileOperation(service, profile.id, { reload: true }).asyncExecute();
-      await service.getCollection(DataService.TABLE_FORMS, {
-        profileId: profile.id,
-        headerOnly: true,
-        filters: DriveFeaturesConfig.FILE_ADDING_ENABLED ? null : 'com.kavel.data.DBForm',
-        target: new SimpleCollection(),
-      });
+      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: DataService.TABLE_FORMS }));
       Dialogs.showNotify(format('Odświeżono dane w profilu ${p0}', profile.title));
     } catch (fault) {
       ActionCommands.handleServiceFault(fault as FaultVO);

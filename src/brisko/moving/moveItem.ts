@@ -25,18 +25,20 @@ async function findTarget(item: DBObject): Promise<DBProfile | null> {
   const NIP = DriveManager.getCompanyFromItem(item)?.NIP;
   const findAllowed = () =>
     DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, DataService.getItemService(item)!.dbProfiles.source);
-  const choose = (getProfiles = findAllowed) =>
-    chooseProfile(() => getProfiles().filter(({ id }) => id !== item.profile_id), {
+  const choose = (ofCompany?: DBProfile[]) =>
+    chooseProfile(() => (ofCompany ?? findAllowed()).filter(({ id }) => id !== item.profile_id), {
       title: 'Przenieś do innego profilu',
       description: 'Wybierz profil, do którego chcesz przenieść element:',
       submitTitle: 'Przenieś',
+      missing: 'Wybierz profil do którego chcesz przenieść dane.',
+      canAdd: !ofCompany,
     });
   if (!NIP) return choose();
   const ofCompany = DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, DriveManager.getProfilesByNIP(NIP));
   const [first, ...others] = ofCompany;
   if (others.length) {
     const question = `Istnieje więcej profili powiązanych z numerem NIP ${NIP}. Czy chcesz przenieść dokument do któregoś z tych profili?`;
-    return (await ask(question, 'Pytanie')) ? choose(() => ofCompany) : choose();
+    return (await ask(question, 'Pytanie')) ? choose(ofCompany) : choose();
   }
   if (first) {
     const question = `Numer NIP ${NIP} jest powiązany z profilem ${first.title}. Czy chcesz przenieść dokument do tego profilu?`;
