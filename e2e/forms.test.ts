@@ -146,6 +146,13 @@ test('whichever way the editor is left, nothing that was typed is lost', async (
   await field(page, CAR).waitFor();
   expect(await field(page, 'Nazwisko').inputValue()).toBe('Łoś');
 
+  await field(page, 'Nazwisko').fill('Sum');
+  await page.getByRole('button', { name: 'Widok kreatora' }).first().click();
+  await page.getByRole('button', { name: 'Widok formularza' }).first().waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Widok kreatora' }).first().waitFor();
+  expect(await field(page, 'Nazwisko').inputValue()).toBe('Sum');
+
   await field(page, 'Nazwisko').fill('Ryś');
   page.on('dialog', (dialog) => dialog.accept());
   await page.reload();

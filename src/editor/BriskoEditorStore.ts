@@ -22,6 +22,7 @@ import { DBHelpers } from '#model/DBHelpers';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { beginByItself, noteUntouched } from '#model/isChanged';
 import { AppRouter } from '#routing/AppRouter';
+import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { addressValue } from '#util/addressValue';
@@ -146,12 +147,14 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     await this._openSubforms();
   }
 
-  /** The address always leads back to the document, also after a reload. */
+  /** Leads to the document, also after a reload. */
+  getPageLink(viewType: number): string {
+    const { id, profile_id, temp_formId } = this.state.form!;
+    return `editor${BrowserUtil.formatQueryParams({ formId: temp_formId, dbFormId: id, profileId: profile_id, viewType })}`;
+  }
+
   private _showAddress(): void {
-    const { form, view } = this.state;
-    const { id, profile_id, temp_formId } = form!;
-    const query = { formId: temp_formId, dbFormId: id, profileId: profile_id, viewType: view.viewType };
-    this._route = `editor${BrowserUtil.formatQueryParams(query)}`;
+    this._route = this.getPageLink(this.state.view.viewType);
     AppRouter.routerReplace(this._route);
   }
 
@@ -404,7 +407,10 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   ZelvoControllerState.generatedForm = null;
   if (generatedForm) return generatedForm;
   if (dbFormId) return findDocument(ZelvoModel.getValidItemId(dbFormId), profile?.id ?? null);
-  if (!formId) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Brak formularza do edycji');
+  if (!formId) {
+    AppRouter.routerReplace(AppRoutes.DEFAULT_ROUTE);
+    throw new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Brak formularza do edycji');
+  }
   const { defDruki } = BriskoCollections.instance;
   if (Config.DEBUG && test_non_published && !defDruki.getItemById(formId)) {
     const { BriskoTestForms } = await fetchPart(() => import('#model/BriskoTestForms'));

@@ -5,6 +5,7 @@ import { FormViewVO } from '#data/FormViewVO';
 import { fetchPart } from '#lib/late';
 import { DBFormDef } from '#model/DBFormDef';
 import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
+import { AppRouter } from '#routing/AppRouter';
 import { addAttachment, removeAttachment } from './attachments';
 import type { BriskoEditorStore } from './BriskoEditorStore';
 import { FormFieldManager } from './FormFieldManager';
@@ -18,8 +19,9 @@ const COMMANDS: Record<string, Command> = {
   [ActionsTypes.FORM_SELECT_ATTACHMENT]: (store, selectedIndex: number) => store.select(selectedIndex),
   [ActionsTypes.APP_EDITOR_ZOOM_IN]: ({ state }) => state.view.zoomIn(),
   [ActionsTypes.APP_EDITOR_ZOOM_OUT]: ({ state }) => state.view.zoomOut(),
-  [ActionsTypes.APP_EDITOR_VIEW_FORM]: (store) => void store.showAs(FormViewVO.VIEW_TYPE_FORM),
-  [ActionsTypes.APP_EDITOR_VIEW_WIZARD]: (store) => void store.showAs(FormViewVO.VIEW_TYPE_WIZARD),
+  // Back returns to the other view.
+  [ActionsTypes.APP_EDITOR_VIEW_FORM]: (store) => AppRouter.setHash(store.getPageLink(FormViewVO.VIEW_TYPE_FORM)),
+  [ActionsTypes.APP_EDITOR_VIEW_WIZARD]: (store) => AppRouter.setHash(store.getPageLink(FormViewVO.VIEW_TYPE_WIZARD)),
   [ActionsTypes.APP_EDITOR_DESIGN_FIELD_FUNCTIONS]: ({ selected }) => {
     if (selected instanceof FormFieldManager) void selected.designFieldFunctions(null);
   },
