@@ -6,6 +6,7 @@ import { RENT_LIMIT_OF_BOTH, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { isIn } from '#settings/taxYears';
+import { T } from '#texts/T';
 import { ofRent } from './DNajem';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { aboveLimit, art17, noAttachment } from './lumpSum';
@@ -73,7 +74,7 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
     {
       block: [
         { name: 'art17_85', label: 'Przychody z art. 17 (8,5%)' },
-        { name: 'art17_125', label: 'Przychody z art. 17 (12,5%)', from: '2018' },
+        { name: 'art17_125', label: 'Przychody z art. 17 (12,5%)', from: '2018', help: T.helpPIT28_85_art17 },
       ],
       when: ({ data }) => data.cbxArt17,
     },

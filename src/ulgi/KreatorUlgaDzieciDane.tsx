@@ -89,7 +89,8 @@ function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Ro
             label: 'cały rok',
             when: ({ data }) => hasWholeYear(data, person),
           },
-          { draw: ({ page }) => <Months page={page} person={person} />, when: ({ data }) => !data[`${person}_caly_rok`] },
+          // One of them takes the whole year back.
+          { draw: ({ page }) => <Months page={page} person={person} /> },
         ],
         when: ({ data }) => hasMonths(data, person),
       },

@@ -69,7 +69,6 @@ test('three children bring 4224.12 zł; without the first the others move up; a 
   await expect.poll(() => edits().length).toBe(2);
   edits()[0].click();
   await expect.poll(popup).not.toBeNull();
-  control('cały rok').click();
   control('Marzec').click();
   expect(amounts()[0]).toBe(92.67);
   press('Anuluj');
