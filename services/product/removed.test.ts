@@ -42,12 +42,13 @@ const OF_BUSINESS = new RegExp(
   `^(${Object.keys(ipBoxMembers()).join('|')}|_czyInformacjaOkres|informacjaOkres|odliczeniePITIPBR|dochNiepod5IPBox|aktywnaPitIP|strefy_ekonomiczne|dodatkowaObnizka|doch_zwol_art21|dochodZwolnionyOdPodatku|zwolnienie_z_podatku_dochodowego|pitz_)`,
 );
 const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(typ as Kind);
-const isFarm = ({ typ }: DanePrzychody) => kindsWith('farm').includes(typ as Kind);
+const paysByMonth = ({ typ }: DanePrzychody) => [...kindsWith('business'), ...kindsWith('farm')].includes(typ as Kind);
 
 /** Boxes that open a page for amounts: they hold for all who have some. */
-const OF_EITHER = /^(aktywnaPit(IP|BR)|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
+const OF_EITHER =
+  /^(aktywnaPit(IP|BR)|dochod_z_kwalifikowanego|_czyInformacjaOkres|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
 /** How both pay their advances, and whether they say it: `moved.test` has them differ. */
-const ALIKE = /uproszcz|kwartaln|zap_mies/;
+const ALIKE = /uproszcz|kwartaln|zap_/;
 
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.charCodeAt(0)) | 0, 7);
 
@@ -293,9 +294,6 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     const own = fillIn(before, seed);
     const isMoved = (member: string) => {
       if (OF_BUSINESS.test(member)) return isBusiness(moved) && !isBusiness(ofOne[giver]);
-      // Months of others tell of the advance on a farm, too.
-      if (member === 'zalSpecjalnaRolna')
-        return isFarm(moved) && ![ofTaxpayer, ofSpouse].some((one) => isBusiness(one) || isFarm(one));
       return !own.has(`${giver} ${member}`);
     };
     const enterOwn: Entered = (person, member) => {
@@ -305,12 +303,18 @@ test('an income that goes to the spouse takes along what was entered beside it, 
       if (OF_BUSINESS.test(member) && !hasBusiness) return [];
       return own.has(`${person} ${member}`) && !(person === giver && isMoved(member)) ? [person] : [];
     };
-    const asked = fillIn(changed, seed, (person, member) =>
+    // Months of others tell of the advance on a farm, too: `moved.test` has both.
+    const isOfMonths = (member: string) =>
+      member === 'zalSpecjalnaRolna' && [moved, ofTaxpayer, ofSpouse].filter(paysByMonth).length > 1;
+    const enter = (wizard: PlayedWizard, entered: Entered) =>
+      fillIn(wizard, seed, (person, member) => (isOfMonths(member) ? [] : entered(person, member)));
+    const asked = enter(changed, (person, member) =>
       person === giver && isMoved(member) ? ['moved'] : enterOwn(person, member),
     );
-    fillIn(fresh, seed, (person, member) => [
+    const isOfHolder = (person: Whose) => person === holder || (person === 'both' && holder === 'podatnik');
+    enter(fresh, (person, member) => [
       ...enterOwn(person, member),
-      ...(person === holder && isMoved(member) && asked.has(`${giver} ${member}`) ? ['moved'] : []),
+      ...(isOfHolder(person) && isMoved(member) && asked.has(`${giver} ${member}`) ? ['moved'] : []),
     ]);
     changed.compute();
     const income = changed.dane.przychodyOsoby(giver).source[1];

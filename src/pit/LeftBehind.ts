@@ -214,8 +214,9 @@ const isIn = (given: readonly Given[], row: Beside) => !row.sources && given.som
 /** Pages write it by themselves. */
 const isNoted = ({ computing, noted }: Beside, { place }: Change) => noted?.includes(place) || computing?.includes(place);
 const namesOf = (rows: readonly Beside[]) => [...new Set(rows.map(({ called }) => called))];
-/** A computation writes nothing in different ways. */
-const isSame = (one: unknown, other: unknown) => looselyEqual(one || 0, other || 0);
+/** A computation writes nothing in different ways, and makes records anew. */
+const isSame = (one: any, other: any) => looselyEqual(plain(one), plain(other));
+const plain = (value: any) => (value?.serialize ? JSON.stringify(value.serialize()) : value || 0);
 
 function read(place: Place, dane: DaneKreatora, person: Osoba): any {
   const [record, name] = place(dane, person);

@@ -115,7 +115,14 @@ const ZONES = [
   'dochodZwolnionyOdPodatkuArt21Ust1Pkt53a',
 ] as const;
 
-const { dochody_z_praw_kwalifikowanych_auto: _computed, rok_pit_ip: _year, ...ofRights } = ipBoxMembers();
+const rights = { podatnik: 'aktywnaPitIPPodatnik', malzonek: 'aktywnaPitIPMalzonek' } as const;
+const exemptYear = {
+  podatnik: 'zwolnienie_z_podatku_dochodowego_akt_rok',
+  malzonek: 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok',
+} as const;
+/** The year and a tick don't add up, and the tax is computed. */
+const { dochody_z_praw_kwalifikowanych_auto: _auto, podatek5IPBox: _tax, rok_pit_ip: _year, ...ipBox } = ipBoxMembers();
+const ofRights = Object.keys(ipBox) as (keyof typeof ipBox)[];
 
 export const BESIDE: readonly Beside[] = [
   {
@@ -200,12 +207,13 @@ export const BESIDE: readonly Beside[] = [
   {
     called: 'IP Box',
     isFor: isBusiness,
-    amounts: [
-      ...inSums(...(Object.keys(ofRights) as (keyof typeof ofRights)[]), 'odliczeniePITIPBR'),
-      ...inBusiness('dochNiepod5IPBox'),
-      ...inReturn({ podatnik: 'aktywnaPitIPPodatnik', malzonek: 'aktywnaPitIPMalzonek' }),
-    ],
+    amounts: [...inSums(...ofRights, 'odliczeniePITIPBR'), ...inBusiness('dochNiepod5IPBox'), ...inReturn(rights)],
     computing: inSums('dochody_z_praw_kwalifikowanych_auto'),
+    // The exempt year has that page without a tick.
+    prepare(dane) {
+      for (const person of ['podatnik', 'malzonek'] as const)
+        if (dane[exemptYear[person]] && ofRights.some((name) => dane.sumyOsoby(person)[name])) dane[rights[person]] = true;
+    },
     follow: (dane, person) => sumIncomeOfRights(dane.sumyOsoby(person), dane.Rok!),
   },
   {
@@ -227,10 +235,7 @@ export const BESIDE: readonly Beside[] = [
     called: 'zwolnienie nowej firmy',
     isFor: isBusinessOnIncome,
     answers: [
-      ...inReturn({
-        podatnik: 'zwolnienie_z_podatku_dochodowego_akt_rok',
-        malzonek: 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok',
-      }),
+      ...inReturn(exemptYear),
       ...inSums(
         'zwolnienie_z_podatku_dochodowego_akt_rok',
         'pitz_dochody_dzialanosc_objeta_zwolnieniem',
