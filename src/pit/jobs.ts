@@ -114,10 +114,18 @@ function writeAnswers(dane: DaneKreatora, person: Osoba): void {
   }
 }
 
+/** The code that the person's answers put into the forms. */
+const codeOfAnswers = ({ praca_dojazd, praca_kilka }: SumyPrzychody) => codeOf(praca_kilka, praca_dojazd);
+/** What the forms tell together. */
+const codeOfForms = (jobs: readonly DanePrzychody[]) => codeOf(hasJobCode(jobs, ...SEVERAL), hasJobCode(jobs, ...AWAY));
+
 /** The person has answered. That holds for as many jobs as he has now, whichever forms tell of them. */
 export function takeAnswers(dane: DaneKreatora, person: Osoba): void {
   const { allowance, away, several, sum } = answersOf(person);
   const sums = dane.sumyOsoby(person);
+  const jobs = jobsOf(dane, person);
+  restoreForms(jobs, codeOfAnswers(sums));
+  sums.praca_wpisano = codeOfForms(jobs);
   sums.praca_umowy = countJobs(dane, person);
   sums.praca_kilka = Boolean(dane[several]);
   sums.praca_dojazd = Boolean(dane[away]);
@@ -170,33 +178,26 @@ export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);
   if (!sums.praca_umowy) return false;
   const jobs = jobsOf(dane, person);
-  const answered = codeOf(sums.praca_kilka, sums.praca_dojazd);
-  if (holdsAnswers(dane, person)) {
-    for (const job of jobs.filter(hasWages)) followForm(sums, job, answered);
-    sums.koszty_faktyczne = sums.praca_faktyczne;
-    showAnswers(dane, person);
-    writeAnswers(dane, person);
-    return false;
-  }
-  const hadAnswers = sums.koszty_faktyczne || jobs.some((job) => job.stosunek_pracy_wpisany && hasJobCode([job], answered));
-  sums.koszty_faktyczne = false;
+  const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
+  const hadAnswers = Boolean(sums.koszty_faktyczne || jobs.some(isAnswered));
   for (const job of jobs) takeAnswersOut(dane, person, job);
-  return Boolean(hadAnswers);
-}
-
-/** What is said in a form that was changed is the person's last word; one that was entered anew may tell of more. */
-function followForm(sums: SumyPrzychody, job: DanePrzychody, answered: string): void {
-  const isChanged = job.stosunek_pracy_wpisany && !hasJobCode([job], answered);
-  if (!isChanged && job.stosunek_pracy_wpisany) return;
-  sums.praca_kilka = hasJobCode([job], ...SEVERAL) || (!isChanged && sums.praca_kilka);
-  sums.praca_dojazd = hasJobCode([job], ...AWAY) || (!isChanged && sums.praca_dojazd);
-  job.stosunek_pracy_wpisany = undefined;
+  const isHeld = holdsAnswers(dane, person);
+  sums.koszty_faktyczne = isHeld && sums.praca_faktyczne;
+  if (!isHeld) return hadAnswers;
+  // Where the forms say something else by now, that is the person's last word.
+  const told = codeOfForms(jobs);
+  const isNew = (codes: string[]) => codes.includes(told) !== codes.includes(sums.praca_wpisano);
+  if (isNew(SEVERAL)) sums.praca_kilka = SEVERAL.includes(told);
+  if (isNew(AWAY)) sums.praca_dojazd = AWAY.includes(told);
+  sums.praca_wpisano = told;
+  showAnswers(dane, person);
+  writeAnswers(dane, person);
+  return false;
 }
 
 /** An income form tells of itself alone, and of no answers. */
 export function takeAnswersOut(dane: DaneKreatora, person: Osoba, job: DanePrzychody): void {
-  const { praca_dojazd, praca_kilka } = dane.sumyOsoby(person);
-  restoreForms([job], codeOf(praca_kilka, praca_dojazd));
+  restoreForms([job], codeOfAnswers(dane.sumyOsoby(person)));
   Object.assign(job, { bilety_imienne: 0, dodatek_za_rozlake: undefined });
 }
 

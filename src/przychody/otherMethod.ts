@@ -44,13 +44,7 @@ function translate(page: Page, { deducted, income, told }: IncomeAbroad): Partia
     const revenue = Math.max(left, income === 'pozarolnicza' ? Number(data.pitzg_przychod_8_pozarolnicza) : 0);
     return { [told[0]]: revenue, [told[1]]: MathUtil.round(revenue - left) };
   }
-  if (
-    total(
-      data,
-      deducted.filter((name) => PARTLY_FREE.includes(name)),
-    )
-  )
-    return null;
+  if (deducted.some((name) => PARTLY_FREE.includes(name) && Number(data[name]))) return null;
   const left = { [`pitzg_dochod_8_${income}`]: data[`pitzg_dochod_9_${income}`] };
   return income === 'pozarolnicza' ? { ...left, pitzg_przychod_8_pozarolnicza: data.przychDzialGosp } : left;
 }

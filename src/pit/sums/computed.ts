@@ -33,6 +33,7 @@ export const computedMembers = () => ({
   praca_rozlaka: false, // paid for living apart
   praca_koszty: 0, // value of season tickets, or the actual costs
   praca_faktyczne: false, // these are the actual costs
+  praca_wpisano: '1', // what the forms told then, as a code of employment
   art30g_zaplacone_zaliczki_wypelnione: unset.flag,
   // Whether the person has typed what a box of the return leaves to him: exempt business revenue, the abolition relief
   wpisane85528: unset.flag,
