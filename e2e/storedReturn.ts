@@ -109,9 +109,10 @@ export async function untilSaved(page: Page): Promise<void> {
   await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
 }
 
-/** What the disk holds of returns, and of copies of what is typed: whatever happens to the browser then, it is not lost. */
+/** What the disk holds of an edition's returns, and of copies of what is typed: whatever happens to the browser, it is not lost. */
 export async function readDisk(page: Page): Promise<{ copies: string[]; returns: string[] }> {
-  const changes = await readDatabase(page, 'zelvo-journal', 'changes');
+  const journals = ['zelvo-journal', 'brisko/zelvo-journal'].map((name) => readDatabase(page, name, 'changes'));
+  const changes = (await Promise.all(journals)).flat();
   const valuesOf = (start: string): string[] => changes.flatMap(({ key, value }) => (key.startsWith(start) && value) || []);
   return {
     copies: valuesOf('temp.formXML.').map((value) => inflateRawSync(Buffer.from(value, 'base64')).toString()),

@@ -16,8 +16,7 @@ export interface JournalEntry {
  * What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed, the profile whose documents
  * are listed, the keys without which copies cannot be read or an account stays locked, and that somebody has logged out.
  */
-export const LASTING =
-  /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(LAST_PROFILE_ID|KVD_COPY_KEY|KVD_ENABLED|LOCK_TOKEN)/;
+const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(LAST_PROFILE_ID|KVD_COPY_KEY|KVD_ENABLED|LOCK_TOKEN)/;
 /** A first start writes these. They go with the first document: the first page needs no database. */
 const OF_START = /^table\.profiles\.|^settings\.LAST_PROFILE_ID/;
 /** Here the browser's store notes up to which change it has everything. */
