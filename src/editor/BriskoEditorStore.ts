@@ -93,7 +93,8 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
   /** Opens what the present address names. */
   async followRoute(): Promise<void> {
     const hash = AppRouter.getHash();
-    if (hash === this._route) return;
+    // Another page's address is nothing for the editor, which is there until that page comes.
+    if (hash === this._route || !hash.startsWith('editor')) return;
     this._route = hash;
     const route: EditorRoute = BrowserUtil.getQueryParams();
     const { form, view } = this.state;
