@@ -13,6 +13,7 @@ import { isIn } from '#settings/taxYears';
 import { HelpIcon } from '#ui/HelpIcon';
 import { HRule } from '#ui/HRule';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { wholeNames } from '#ui/wholeNames';
 import type { ContentContext } from './ContentContext';
 import type { ContentRow, FieldRow, GroupRow, Told } from './PageContent';
 
@@ -47,7 +48,7 @@ function drawRow(row: ContentRow<any>, page: ContentContext): ReactNode {
     if (typeof notice === 'string') return <InlineNotifyItem type={row.style} content={notice} />;
     return <InlineNotifyItem type={row.style}>{notice}</InlineNotifyItem>;
   }
-  if ('statement' in row) return <div className="fields-statement">{told(row.statement, page)}</div>;
+  if ('statement' in row) return <div className="fields-statement">{wholeNames(told(row.statement, page))}</div>;
   if ('block' in row) {
     const rows = <ContentRows page={page} rows={row.block} />;
     return row.inset ? <div className="content-inset">{rows}</div> : rows;
