@@ -130,6 +130,17 @@ test.each<
   expect(shown.slice(shown.indexOf(at))).toEqual(expected);
 });
 
+test('a page that has something to ask again comes before the end, also by the menu', () => {
+  begin('2023', (dane) => Object.assign(dane.sumyPodatnik, { przychStosunekPracy: 1 }));
+  goTo('podsumowanie');
+  wizard.goToStepUrl('przychody/podatnik/podsumowanie');
+  wizard.showAgain('pit-optymalizacja');
+  wizard.goToStepUrl('podsumowanie');
+  expect(open()).toBe('pit-optymalizacja');
+  wizard.goForward();
+  expect(open()).toBe('podsumowanie');
+});
+
 test('who leaves the summary by Back before it comes is led there again by the next press', () => {
   begin();
   goTo('opp');
