@@ -4,6 +4,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
+import { askAboutLost } from './askAboutLost';
 import { correctedRow } from './correction';
 import { FORM, hasRoomForForm, LIST, view } from './formView';
 import { KreatorPrzychody } from './KreatorPrzychody';
@@ -35,10 +36,12 @@ function lacksAdvance({ data, rok }: Page): boolean {
   return !isTyped && emerytury_przychod > (rok >= '2022' ? 30_000 : 8_000);
 }
 
+const BENEFITS = benefits.flatMap(({ fields }) => fields.map(({ name }) => name));
+
 /** Not before the page is left: whoever has chosen the wrong form first still has what was entered. */
 function clearBenefits(page: Page): void {
   if (!isPit40A(page)) return;
-  for (const { name } of benefits.flatMap(({ fields }) => fields)) Object.assign(page.data, { [name]: 0 });
+  for (const name of BENEFITS) Object.assign(page.data, { [name]: 0 });
 }
 
 const isForm = ({ data }: Page) => data.view === FORM;
@@ -95,7 +98,7 @@ export const pensions: PageContent<DanePrzychody> = {
   },
   remarks: (page) => {
     const { emerytury_przychod, skladkiZdrow } = page.data;
-    const remarks: Remark<DanePrzychody>[] = [];
+    const remarks: Remark<DanePrzychody>[] = isPit40A(page) ? askAboutLost(page.data, 'PIT-40A', 'pit40a11a', BENEFITS) : [];
     if (isPit40A(page) && lacksAdvance(page)) {
       const question = `Nie wpisano kwoty zaliczki (pole nr ${numberOf(settledAdvance, page)}). Czy wrócić do modyfikacji danych?`;
       remarks.push({ id: 'advance', question, field: settledAdvance.name });

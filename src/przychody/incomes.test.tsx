@@ -27,6 +27,7 @@ test('a PIT-40A tells of no benefits, and is asked for what is missing', () => {
   pensions.save!(page);
   expect(data).toMatchObject({ przychInneZrodla: 500, przychMacierz: 900 });
   data.pit40a11a = 1;
+  expect(pensions.remarks!(page)[0]).toMatchObject({ field: 'pit40a11a' });
   pensions.save!(page);
   expect(data).toMatchObject({ przychInneZrodla: 0, przychMacierz: 0 });
 
