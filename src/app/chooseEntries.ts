@@ -77,9 +77,9 @@ function fateOfTyped(name: string, entries: Entries): Fate | null {
   const copy = tryTo(() => unpack(text.startsWith(LocalStorageProxy.SEALED) ? LocalStorageProxy.guard!.open(text)! : text));
   if (!copy) return null;
   const { _profile_id: profileId, extraData } = copy;
-  // A profile that this browser doesn't have lies on the drive of the forms edition.
+  // A profile that this browser doesn't have lies on the drive of the forms edition, if that was ever here.
   const isHere = !profileId || ['table', 'unsent.table'].some((table) => entries.has(`${table}.profiles.${profileId}`));
-  if (!isHere || isOfForms(profileId, entries)) return 'moved';
+  if ((!isHere && entries.has(FORMS_TRACE)) || isOfForms(profileId, entries)) return 'moved';
   return extraData ? null : 'copied';
 }
 

@@ -90,6 +90,26 @@ test('where the forms edition was alone it takes everything along', async () => 
   expect(await findBoth()).toEqual({ forms: alone, returns: { 'kavel-cookie-28': '1' } });
 });
 
+test('where the forms edition was never used nothing is its own, also what is typed for a profile that is gone', async () => {
+  await begin({ 'settings.LAST_PROFILE_ID': 'r', 'table.profiles.r': profile(2023) });
+  DBHelpers.saveTempEditForm(form({ ...yearly(), id: 'new', profile_id: 'gone' }));
+  const before = { ...localStorage };
+  await partEditions();
+  expect({ ...localStorage }).toEqual(before);
+});
+
+test('a browser without databases parts them, too', async () => {
+  await begin(TOGETHER);
+  await partEditions();
+  const expected = await findBoth();
+  await begin(TOGETHER);
+  vi.stubGlobal('indexedDB', undefined);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  await partEditions();
+  vi.unstubAllGlobals();
+  expect(await findBoth()).toEqual(expected);
+});
+
 /** Lets the browser write only so often: what comes then is lost. */
 function killAfter(writes: number): { left: number } {
   const life = { left: writes };

@@ -91,8 +91,7 @@ function put(key: string, value: string): boolean {
 /** What the browser's store has, and what it has missed. */
 async function readAll(prefix: string): Promise<Map<string, string>> {
   const entries = readStore(prefix);
-  const databases = await indexedDB.databases?.().catch(() => []);
-  if (databases && !databases.some(({ name }) => name === journalOf(prefix))) return entries;
+  if (!(await inTime(() => hasJournal(prefix)))) return entries;
   await withJournal(prefix, async (journal) => {
     const missed = await journal.readSince(readMark(entries));
     for (const { key, value } of missed.entries) {
@@ -103,13 +102,22 @@ async function readAll(prefix: string): Promise<Map<string, string>> {
   return entries;
 }
 
-/** False where the browser has no journal, or its disk does not answer: then its store does alone. */
-async function withJournal(prefix: string, step: (journal: JournalStore) => Promise<void>): Promise<boolean> {
-  const work = async () => {
+/** Opening a journal would make one. Older browsers do not tell what there is. */
+async function hasJournal(prefix: string): Promise<boolean> {
+  const databases = await indexedDB.databases?.();
+  return !databases || databases.some(({ name }) => name === journalOf(prefix));
+}
+
+function withJournal(prefix: string, step: (journal: JournalStore) => Promise<void>): Promise<boolean> {
+  return inTime(async () => {
     const journal = await JournalStore.open(journalOf(prefix));
     await step(journal).finally(() => journal.close());
     return true;
-  };
+  });
+}
+
+/** False where the browser has no journals, or its disk does not answer: then its store does alone. */
+async function inTime(work: () => Promise<boolean>): Promise<boolean> {
   const failed = (error: unknown) => {
     console.warn('partEditions', error);
     return false;
