@@ -272,8 +272,8 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     const ofOne = { podatnik: ofTaxpayer, malzonek: ofSpouse };
     const giver: Osoba = pick(['podatnik', 'podatnik', 'malzonek']);
     const taker = otherPerson(giver);
-    const end = pick(['given', 'given', 'brought back', 'removed']);
-    const holder = { given: taker, 'brought back': giver, removed: null }[end];
+    const end = pick(['given', 'given', 'brought back', 'removed', 'removed at once']);
+    const holder = { given: taker, 'brought back': giver, removed: null, 'removed at once': null }[end];
     const isAlone = happens(0.3);
     // There the person may have ticked himself what that work ticks, too.
     const withOthers = happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
@@ -318,7 +318,8 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     ]);
     changed.compute();
     const income = changed.dane.przychodyOsoby(giver).source[1];
-    await changed.move(giver, income);
+    if (end === 'removed at once') await changed.remove(giver, income);
+    else await changed.move(giver, income);
     changed.compute();
     // Whoever goes on passes the pages again.
     fillIn(changed, seed, () => []);
