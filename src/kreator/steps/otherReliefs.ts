@@ -19,6 +19,7 @@ export const otherReliefs: StepRow[] = [
     url: 'ip-box-ulga-podatnik',
     label: 'IP Box podatnika',
     page: 'KreatorOdliczeniaIpBox',
+    from: '2019',
     when: ofIncome(({ dane }) => dane.aktywnaPitIPPodatnik || dane.zwolnienie_z_podatku_dochodowego_akt_rok),
   },
   {
@@ -26,6 +27,7 @@ export const otherReliefs: StepRow[] = [
     label: 'IP Box małżonka',
     page: 'KreatorOdliczeniaIpBox',
     props: { type: 'malzonek' },
+    from: '2019',
     when: ofIncome(
       ({ dane, joint }) => joint && (dane.aktywnaPitIPMalzonek || dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok),
     ),
