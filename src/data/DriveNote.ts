@@ -1,4 +1,15 @@
-import { dropCopy, keepInMemory, keyOf, keysOf, putAside, readCopy, readValue, removeValue, writeValue } from './itemStorage';
+import {
+  dropCopy,
+  forgetSent,
+  keepInMemory,
+  keyOf,
+  keysOf,
+  putAside,
+  readCopy,
+  readValue,
+  removeValue,
+  writeValue,
+} from './itemStorage';
 
 /** What this device knows of the drive's copy of a document. A document without a note has never been on the drive. */
 export interface DriveNote {
@@ -32,7 +43,9 @@ export function afterChange(note: DriveNote | null, account: string | null, base
 
 export function readNote(id: string): DriveNote | null {
   const value = readValue(noteKey(id));
-  return value && JSON.parse(value);
+  const note: DriveNote | null = value && JSON.parse(value);
+  // Another window has brought the changes to the drive, and it alone knows the copy there.
+  return note?.changes && forgetSent(noteKey(id)) ? null : note;
 }
 
 /** Without room for its note a document counts as new: the drive will have both versions. */

@@ -18,7 +18,7 @@ import { DataService } from './DataService';
 import { DBObject } from './DBObject';
 import { DBPersonCompany } from './DBPersonCompany';
 import { DBProfile } from './DBProfile';
-import { TABLE_DRIVE_NOTES } from './DriveNote';
+import { readNote, TABLE_DRIVE_NOTES } from './DriveNote';
 import { LoadDatabaseOperation } from './LoadDatabaseOperation';
 import { LocalDataService } from './LocalDataService';
 import { MetaHeader } from './MetaHeader';
@@ -453,6 +453,25 @@ test('what the drive has lives in memory alone: another window may be writing it
     expect((await stored(item.id))!.extraData.przychod).toBe(2);
   } finally {
     LocalDataService.MEMORY_COLLECTIONS.pop();
+  }
+});
+
+test('what another window has brought to the drive is unsent no more, and the next change leads away from there', async () => {
+  LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS, TABLE_DRIVE_NOTES);
+  vi.spyOn(LocalDataService, 'useMemStorage').mockReturnValue(true);
+  Object.assign(KavelDriveStatus, { account: 'ala@example.pl' });
+  try {
+    const item = newReturn();
+    await save(item);
+    for (const key of LocalStorageProxy.getKeys().filter((key) => key.endsWith(item.id))) LocalStorageProxy.removeItem(key);
+    expect([readNote(item.id), (await list()).length]).toEqual([null, 1]);
+    const { entries } = item._origin!;
+    item.extraData.przychod = 2;
+    await save(item);
+    expect(readNote(item.id)).toMatchObject({ changes: 1, base: entries });
+  } finally {
+    LocalDataService.MEMORY_COLLECTIONS.length -= 2;
+    KavelDriveStatus.account = null;
   }
 });
 

@@ -385,9 +385,10 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
   const inMemory = storage ? storage === MemCache : isMemoryTable && LocalDataService.initMemoryStorage();
   item.version = Math.max(version, storedVersion) + 1;
   try {
-    // Before the document: a change of which there is no note would never leave the device.
-    if (table === TABLE_FORMS && !isOnDrive) noteChange(item, stored[0] ?? item._origin, inMemory);
     const value = StoredValue.write(item);
+    // Before the document: a change of which there is no note would never leave the device. And right before: another window that
+    // sends the document meanwhile would take the older one for changed.
+    if (table === TABLE_FORMS && !isOnDrive) noteChange(item, stored[0] ?? item._origin, inMemory);
     if (isOnDrive && inMemory) keepInMemory(key, value);
     else writeValue(key, value, inMemory);
     item._origin = new Origin(value);

@@ -66,19 +66,13 @@ export function removeValue(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
-/** Lets go of an item that lives in memory, with its copy. What lies in the browser's store itself is somebody else's. */
-export function forgetItem(key: string): void {
-  MemCache.removeItem(key);
-  LocalStorageProxy.removeItem(UNSENT + key);
-}
-
 /** The item of whose copy a key of the browser's store tells, if it is one. */
 export function itemOfCopy(key: string | null): string | null {
   return key?.startsWith(UNSENT) ? key.slice(UNSENT.length) : null;
 }
 
-/** Another window has removed an item that lives in memory. It stays where somebody has gone on with it; tells whether it is gone. */
-export function forgetRemoved(key: string): boolean {
+/** Lets go of an item that lives in memory, unless the drive has yet to get something of it; tells whether it is gone. */
+export function forgetSent(key: string): boolean {
   return !ahead.has(key) && readCopy(key) === null && MemCache.ITEMS.delete(key);
 }
 

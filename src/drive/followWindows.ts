@@ -1,6 +1,6 @@
 import { DataService } from '#data/DataService';
 import { readNote, TABLE_DRIVE_NOTES } from '#data/DriveNote';
-import { forgetRemoved, itemOfCopy, keysOf, readValue } from '#data/itemStorage';
+import { forgetSent, itemOfCopy, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -25,7 +25,7 @@ export const followWindows = otherWindows((key, newValue) => {
 
 function forget(id: string): boolean {
   const key = keysOf(TABLE_FORMS).find((known) => known.endsWith(`.${id}`));
-  if (!key || !forgetRemoved(key)) return false;
+  if (!key || !forgetSent(key)) return false;
   DataService.getService(DB_LOCAL)?.dbFormularze.removeItemById(id);
   return true;
 }

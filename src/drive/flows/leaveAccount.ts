@@ -1,6 +1,6 @@
 import { DataService } from '#data/DataService';
 import { isFor, notedIds, readNote, removeNote, setAside } from '#data/DriveNote';
-import { forgetItem, keysOf, readValue } from '#data/itemStorage';
+import { forgetSent, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -19,10 +19,9 @@ const { TABLE_FORMS } = DataService;
 export function dropSentReturns(): void {
   if (!LocalDataService._useMemCache) return;
   for (const key of keysOf(TABLE_FORMS)) {
+    const isGone = forgetSent(key) && readValue(key) === null;
     const id = key.slice(key.lastIndexOf('.') + 1);
-    if (readNote(id)?.changes !== 0) continue;
-    forgetItem(key);
-    if (readValue(key) === null) DataService.getService(DataService.DB_LOCAL)?.dbFormularze.removeItemById(id);
+    if (isGone) DataService.getService(DataService.DB_LOCAL)?.dbFormularze.removeItemById(id);
   }
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
 }

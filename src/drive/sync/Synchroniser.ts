@@ -102,7 +102,8 @@ export class Synchroniser {
 
   /** What the drive has needs no copy here that survives a crash, unless the user has gone on working on it. */
   private tellOfSaves(saved: DBForm[], fault: FaultVO | null, isEndTold: boolean): void {
-    const unsent = saved.filter(({ id }) => readNote(id)?.changes);
+    // Where nothing has failed it is another window that has gone on with one.
+    const unsent = fault ? saved.filter(({ id }) => readNote(id)?.changes) : [];
     for (const form of saved) if (!unsent.includes(form) && !form.unsaved) DBHelpers.clearTempEditForm(form.id);
     const late = [...this.late].filter((id) => readNote(id)?.changes === 0);
     for (const id of late) this.late.delete(id);
