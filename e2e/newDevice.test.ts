@@ -52,6 +52,10 @@ test('encrypted returns are read with their password alone, and the drive reads 
   await decrypt(second);
   await second.getByText(DONE).waitFor();
   await expect.poll(() => titles(second)).toHaveLength(2);
+  // Another window is still asking for it.
+  const asking = await second.context().newPage();
+  await asking.goto(`${application.address}#/deklaracje`);
+  await asking.getByLabel('Podaj hasło').waitFor();
   await rename(second, 'PIT-36', 'PIT-36 Izy');
   await second.getByText(SAVED).waitFor();
   expect(await encryptedReturns(account)).toEqual(['true', 'true']);

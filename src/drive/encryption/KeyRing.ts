@@ -2,6 +2,7 @@ import { CryptoUtil } from '#data/CryptoUtil';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { DriveGetEncryptionKeyOperation } from '../flows/DriveGetEncryptionKeyOperation';
+import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
 import { unpackText } from '../transfer/transferText';
 import { holdKey } from './rememberedKey';
 
@@ -12,6 +13,9 @@ export class KeyRing {
   /** Keys of the passwords that were typed meanwhile: the oldest records are closed otherwise than the newer ones. */
   private readonly typed: string[] = [];
   private sample: Uint8Array | null = null;
+
+  /** `pause` asks the user; others need not wait for his answer. */
+  constructor(private readonly pause = <R>(ask: () => Promise<R>): Promise<R> => ask()) {}
 
   /** The account is encrypted, as another device may have done it: this is there to try the password on. */
   expect(sample: Uint8Array): void {
@@ -26,7 +30,7 @@ export class KeyRing {
     const known = readWith(content, [null, TEMP_ENCRYPTION_KEY, ...this.typed]);
     if (known !== null) return known;
     for (let message = TEMP_ENCRYPTION_KEY ? WRONG : ''; ; message = WRONG) {
-      const { password, rememberPassword } = await new DriveGetEncryptionKeyOperation(message).asyncExecute();
+      const { password, rememberPassword } = await this.ask(message);
       const keys = [CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT), CryptoUtil.getPBKDF2KeyOld(password, CryptoUtil.SALT)];
       const text = readWith(content, keys);
       if (text === null) continue;
@@ -42,10 +46,14 @@ export class KeyRing {
     if (!KavelDriveSettings.TEMP_ENCRYPTION_KEY && this.sample) await this.open(this.sample);
     if (!KavelDriveSettings.TEMP_ENCRYPTION_KEY) {
       // Nothing is there on which a password could be tried.
-      const { password, rememberPassword } = await new DriveGetEncryptionKeyOperation('').asyncExecute();
+      const { password, rememberPassword } = await this.ask();
       await holdKey(CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT), rememberPassword);
     }
     return KavelDriveSettings.TEMP_ENCRYPTION_KEY;
+  }
+
+  private ask(message = ''): Promise<KavelDriveLoginRegisterVO> {
+    return this.pause(() => new DriveGetEncryptionKeyOperation(message).asyncExecute());
   }
 }
 

@@ -18,6 +18,7 @@ import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { DriveConnection } from './DriveConnection';
 import { StoredDocuments } from './StoredDocuments';
 import { Synchronisation, type Unreadable } from './Synchronisation';
+import { Turn } from './Turn';
 
 const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
 const DAMAGED =
@@ -44,8 +45,10 @@ export class DriveSynchronizeOperation extends Operation<void> {
     manager.isSynchronizing = true;
     if (notify) Dialogs.showNotify2(notice);
     const known = new Set(this.unreadable.keys());
+    const turn = new Turn();
     try {
-      await inTurn(() => this.synchronise());
+      await turn.take();
+      await this.synchronise(new KeyRing(turn.pause));
       manager.initialized = true;
       const damaged = [...this.unreadable.keys()].filter((id) => !known.has(id));
       if (damaged.length) this.tellOfDamaged(damaged);
@@ -59,6 +62,7 @@ export class DriveSynchronizeOperation extends Operation<void> {
       if (isTold && fault.showError) Dialogs.showNotify(fault.errorMessage, { style: MessageStyle.STYLE_ERROR });
       this.applyFault(fault);
     } finally {
+      turn.release();
       if (notify) Dialogs.closeNotify(notice);
       manager.isSynchronizing = false;
     }
@@ -72,11 +76,10 @@ export class DriveSynchronizeOperation extends Operation<void> {
     Dialogs.showNotify(format(DAMAGED, titles), { style: MessageStyle.STYLE_WARNING, time: 0 });
   }
 
-  private async synchronise(): Promise<void> {
+  private async synchronise(keyRing: KeyRing): Promise<void> {
     const { account } = KavelDriveStatus;
     LocalDataService.initMemoryStorage();
     await Promise.all([recallKey(), dataPorts.documentTypes()]);
-    const keyRing = new KeyRing();
     const service = DataService.getService(DataService.DB_LOCAL)!;
     const documents = new StoredDocuments(service, account!, keyRing);
     const synchronisation = new Synchronisation(documents, new DriveConnection(account, keyRing), this.unreadable);
@@ -89,11 +92,4 @@ export class DriveSynchronizeOperation extends Operation<void> {
     const [fault] = synchronisation.faults;
     if (fault) throw fault;
   }
-}
-
-/** Windows of one browser share their documents: they synchronise one after the other. */
-async function inTurn(step: () => Promise<void>): Promise<void> {
-  // Only secure pages have locks.
-  if (navigator.locks) await navigator.locks.request('drive', step);
-  else await step();
 }

@@ -1,0 +1,30 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { UserManager } from '#data/UserManager';
+import { keepLogin } from '#drive/requests/keepLogin';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { UserApiState } from '#settings/UserApiState';
+import { DriveApiUtil } from '../api/DriveApiUtil';
+import { openDrive } from '../api/testing';
+import { DriveAuthorization } from './DriveAuthorization';
+
+test('what was begun for one account neither ends the login of the next one nor speaks for it', async () => {
+  const logIn = (userMail: string) =>
+    keepLogin({ userMail, userFirstName: '', token_type: 'Bearer', access_token: userMail, refresh_token: '', expires_in: 60 });
+  onTestFinished(() => {
+    KavelDriveSettings.clearUserData(true);
+    KavelDriveStatus.account = UserApiState.OAUTH_CLIENT = null;
+  });
+  const refuse = () => {
+    logIn('ola');
+    return new Response('{}', { status: 401 });
+  };
+  const { asked } = openDrive({ '/api/items/update/': refuse });
+  const lose = vi.spyOn(UserManager.i!, 'handleSessionLost');
+  UserApiState.OAUTH_CLIENT = new DriveAuthorization();
+  logIn('ala');
+  KavelDriveStatus.account = 'ala';
+  for (let time = 0; time < 2; time++)
+    await expect(DriveApiUtil.send('/api/items/update/')).rejects.toMatchObject({ status: 401 });
+  expect([asked.length, lose.mock.calls.length, KavelDriveSettings.account]).toEqual([1, 0, 'ola']);
+});
