@@ -49,4 +49,8 @@ test('a correction counts from the last return that was filed', async () => {
   expect((await followCorrections(first, true)).id).toBe(last.id);
   asked.mockResolvedValue(true);
   expect((await followCorrections(first, true)).id).toBe(printed.id);
+  // Handed in on paper it is the last one, whatever was sent before.
+  const next = await store('PIT-37 [5]', 950, undefined, printed);
+  await followCorrections(next, false);
+  expect([next.extraData!.correctedId, next.extraData!.balanceBefore]).toEqual([printed.extraData!.id, 47]);
 });

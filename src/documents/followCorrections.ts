@@ -20,8 +20,10 @@ export async function followCorrections(form: DBForm, isBegun: boolean): Promise
   if (!dane || !(isBegun ? mayBeFiled(form) : dane.correctedId && !isSent(form))) return form;
   const filed = await listCorrections(form).catch(() => []);
   if (!isBegun) {
-    const last = filed.find(isSent);
-    if (!last || last.zelvoReturn!.id === dane.correctedId) return form;
+    const corrected = filed.findIndex(({ zelvoReturn }) => zelvoReturn!.id === dane.correctedId);
+    // What was sent before the return that is corrected is no news: that one may have been handed in on paper.
+    const last = filed.slice(0, corrected < 0 ? undefined : corrected).find(isSent);
+    if (!last) return form;
     dane.correct(last.zelvoReturn!);
     await Dialogs.alert(format(OUTRUN, last.title));
     return form;
