@@ -146,6 +146,11 @@ test('what has added up in an earlier sitting stays, and the question says so', 
   const reopened = given.clone(false);
   dane.przychodyMalzonek.source = [ofSpouse, reopened];
   await wizard.move('malzonek', reopened);
-  expect(ask.mock.lastCall![0]).toContain('U małżonka zostaną: składki,');
+  const saysWhatStays = expect.stringContaining('U małżonka zostaną: składki,');
+  expect(ask.mock.lastCall).toEqual([saysWhatStays]);
   expect(dane.sumyMalzonek.skladSpolKrajDzialGosp).toBe(14_000);
+  // So it does where one of two is removed.
+  dane.przychodyMalzonek.push(given);
+  await wizard.remove('malzonek', ofSpouse);
+  expect(ask.mock.lastCall).toEqual([saysWhatStays]);
 });

@@ -64,13 +64,14 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
 
 export async function removeIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
-  if (!(await Dialogs.confirm(`Czy na pewno usunąć ten przychód ${genitiveOf(person)}?`))) return;
   const { dane } = kreator;
+  const left = new LeftBehind(dane, person, income);
+  const staying = tellStaying(person, left.staying(false));
+  if (!(await Dialogs.confirm(`Czy na pewno usunąć ten przychód ${genitiveOf(person)}?${staying}`))) return;
   const incomes = dane.przychodyOsoby(person);
   noteAnswers(kreator, person);
   incomes.removeItem(income, false);
   noteAdvances(dane, person, income);
-  const left = new LeftBehind(dane, person, income);
   const { names } = left;
   // Whoever enters his business anew, under another taxation, needs them again.
   const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?`;
@@ -79,23 +80,24 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   kreator.recount(() => forgetNIP(kreator));
 }
 
+/** Sums that were entered for several incomes can't be told apart. */
+function tellStaying(person: Osoba, staying: readonly string[]): string {
+  if (!staying.length) return '';
+  return ` U ${genitiveOf(person)} zostaną: ${staying.join(', ')}, bo mogą dotyczyć też innych przychodów. Popraw je potem, jeśli część należy do tego.`;
+}
+
 /** Gives an income to the other person. */
 export async function moveIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
   const { dane } = kreator;
   const other = otherPerson(person);
   const left = new LeftBehind(dane, person, income);
-  const { answered, staying } = left;
-  const question = [`Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`];
-  if (staying.length)
-    question.push(
-      `U ${genitiveOf(person)} zostaną: ${staying.join(', ')}, bo mogą dotyczyć też innych przychodów. Jeśli część należy do tego, przepisz ją potem.`,
-    );
+  const { answered } = left;
+  let question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
+  question += tellStaying(person, left.staying(true));
   if (answered.length)
-    question.push(
-      `Będzie go dotyczyć to, co zaznaczono lub pominięto u ${genitiveOf(other)}: ${answered.join(', ')}. Sprawdź to potem.`,
-    );
-  if (!(await Dialogs.confirm(question.join(' ')))) return;
+    question += ` Będzie go dotyczyć to, co zaznaczono lub pominięto u ${genitiveOf(other)}: ${answered.join(', ')}. Sprawdź to potem.`;
+  if (!(await Dialogs.confirm(question))) return;
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   for (const one of [person, other]) noteAnswers(kreator, one);
   takeAnswersOut(dane, person, income);

@@ -62,9 +62,9 @@ export class LeftBehind {
     for (const row of going) if (withNamed || row.isPart?.(this.before)) this.clearRow(row);
   }
 
-  /** What stays when the income goes to the other person, as it belongs to others that are left, too. */
-  get staying(): string[] {
-    const given = this.given(PERSONS);
+  /** What stays, as it belongs to others that are left, too. */
+  staying(isMoved: boolean): string[] {
+    const given = this.given(isMoved ? PERSONS : [this.person]);
     const going = this.going(given);
     return namesOf(this.rows.filter((row) => !isIn(given, row) && !going.includes(row) && this.isNamed(row)));
   }
