@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
@@ -61,12 +62,26 @@ test('the address of a document leads to where another window has moved it, with
   await expect.poll(() => documents(page).count()).toBe(1);
 });
 
-test('of two who change a document at once the later one loses nothing', async () => {
-  const account = await DriveAccount.register(application, 'ola@example.pl');
+/** The copy of what is typed follows two seconds later. */
+const hasCopy = (page: Page) =>
+  page.waitForFunction(() => Object.keys(localStorage).some((name) => name.includes('temp.formXML')));
+
+test.each(['stored', 'new'])('of two who change a %s document at once the later one loses nothing', async (kind) => {
+  const account = await DriveAccount.register(application, `ola-${kind}@example.pl`);
   const page = await account.openDevice({}, 'baza-formularzy');
   await begin(page, 'Łoś');
-  await save(page);
-  const other = await account.openDevice({}, new URL(page.url()).hash.slice(2));
+  const openElsewhere = async () => {
+    await save(page);
+    return account.openDevice({}, new URL(page.url()).hash.slice(2));
+  };
+  /** Other windows know a new document by its copy. */
+  const openWindow = async () => {
+    await hasCopy(page);
+    const window = await page.context().newPage();
+    await window.goto(page.url());
+    return window;
+  };
+  const other = await (kind === 'stored' ? openElsewhere() : openWindow());
   await surname(other).fill('Sarna');
   await save(other);
 
@@ -74,8 +89,7 @@ test('of two who change a document at once the later one loses nothing', async (
   await button(page, 'Zapisz').first().click();
   await page.getByText('została tymczasem zmieniona').waitFor();
   await button(page, 'OK').click();
-  // The copy of what is typed follows two seconds later.
-  await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.includes('temp.formXML')));
+  await hasCopy(page);
   await page.reload();
   await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
   await button(page, 'Tak').click();

@@ -16,8 +16,11 @@ export class Origin {
   private _item: DBObject | null | undefined;
   private _entries: string | null = null;
 
-  /** The state of a stored value. */
-  constructor(private readonly _value: string | null) {}
+  /** The state of a stored value, and how to tell what that says: a value may hold more than what was stored. */
+  constructor(
+    private readonly _value: string | null,
+    private readonly _read = StoredValue.readContent,
+  ) {}
 
   /** The state that a copy has noted as `digest`, with its entries. */
   static noted(digest: string, entries: string | null = null): Origin {
@@ -26,7 +29,7 @@ export class Origin {
 
   /** Empty for what cannot be read. */
   get digest(): string {
-    this._digest ??= MD5Util.getMD5(StoredValue.readContent(this._value!)) ?? '';
+    this._digest ??= MD5Util.getMD5(this._read(this._value!)) ?? '';
     return this._digest;
   }
 
@@ -49,6 +52,11 @@ export class Origin {
     return StoredValue.readVersion(this._value);
   }
 
+  /** What an item says by now, told in the same way. */
+  of(item: DBObject): Origin {
+    return new Origin(StoredValue.write(item), this._read);
+  }
+
   equals(other: Origin): boolean {
     return (this._value !== null && this._value === other._value) || this.digest === other.digest;
   }
@@ -62,5 +70,5 @@ export function mayReplace(item: DBObject, stored: Origin): boolean {
   // A copy that an earlier release has kept knows its number alone.
   if (item._origin === undefined) return Number(item.version) >= stored.version;
   if (!stored.digest || item._origin?.equals(stored) || item._origin?.entries === stored.entries) return true;
-  return new Origin(StoredValue.write(item)).equals(stored);
+  return stored.of(item).equals(stored);
 }

@@ -12,7 +12,6 @@ import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { keyOf, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
-import { Origin } from '#data/Origin';
 import { StoredValue } from '#data/StoredValue';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
@@ -352,7 +351,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const { item, service } = this;
     const { _origin: before } = item;
     if (item instanceof DBForm) {
-      item.settings.entriesOf = isEntered ? null : `${before!.entries} ${new Origin(StoredValue.write(item)).digest}`;
+      item.settings.entriesOf = isEntered ? null : `${before!.entries} ${before!.of(item).digest}`;
     }
     const stored = service.addUpdateObject(TABLE_FORMS, item, options);
     const { _origin: state } = item;

@@ -5,6 +5,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { noteUntouched } from '#model/isChanged';
 import { isChangedElsewhere, recallCopy } from '#model/leftCopies';
 import { AppRouter } from '#routing/AppRouter';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
@@ -148,4 +149,13 @@ test('of two windows that have typed the same one is asked about; what is stored
   await service.addUpdateObject('forms', form, { profileId: 'idANNA' });
   expect(await start('third')).toEqual([]);
   expect(kept()).toEqual([]);
+});
+
+test('a new document that was only opened here is not offered, whatever another window has made of it', async () => {
+  const form = Object.assign(new DBForm(), { title: 'PCC-3' });
+  noteUntouched(form);
+  type('PCC-3', 'a-1', form);
+  const typed = Object.assign(new DBForm(), { id: form.id, title: 'PCC-3 Jana' });
+  await service.addUpdateObject('forms', typed, { profileId: 'idANNA' });
+  expect(await start('third')).toEqual([]);
 });

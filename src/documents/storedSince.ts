@@ -28,7 +28,7 @@ export function isOutdated(copy: DBForm, stored: DBForm | null): boolean {
 /** Whether all that the copy of a window says is stored, or stands in that of another one. */
 export async function isKeptElsewhere(copy: DBForm, window: string): Promise<boolean> {
   const since = await findStoredSince(copy);
-  if (since ? isOutdated(copy, since) : !isChanged(copy)) return true;
+  if (!isChanged(copy) || isOutdated(copy, since)) return true;
   // Who reloads the page goes on where he was.
   if (isOfOwnTab({ window })) return false;
   const state = new Origin(StoredValue.write(copy));

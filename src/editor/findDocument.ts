@@ -5,7 +5,9 @@ import { ShowTempFormOperation } from '#documents/ShowTempFormOperation';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { isChanged } from '#model/isChanged';
 import { recallCopy } from '#model/leftCopies';
+import { entriesOf } from '#model/reconcile';
 import { findWhereMoved } from './followMoved';
 
 const { DB_LOCAL, TABLE_FORMS } = DataService;
@@ -17,7 +19,7 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
   await FormSaveOperation.settle(id);
   const copy = await recallCopy(id);
-  const stored = (await findStored(id, profileId, copy)) ?? (await findWhereMoved(id, copy));
+  const stored = (await findStored(id, profileId)) ?? (await findWhereMoved(id, copy));
   if (!stored && !copy) return findTyped(id);
   if (!stored || stored === copy) return copy!;
   if (copy && isOf(copy, stored)) {
@@ -25,7 +27,7 @@ export async function findDocument(id: string, profileId: string | null): Promis
     copy._origin = stored._origin;
     return copy;
   }
-  if (copy && contentOf(copy) !== contentOf(stored)) {
+  if (copy && isChanged(copy) && entriesOf(copy) !== entriesOf(stored)) {
     DBHelpers.makeOwnDocument(copy);
     new ShowTempFormOperation(copy.id).execute();
   } else {
@@ -42,20 +44,17 @@ function findTyped(id: string): DBForm {
   return form;
 }
 
-function contentOf({ forms }: DBForm): string {
-  return JSON.stringify(forms.map((fields) => fields.serialize()));
-}
-
+/** A shared drive counts the savings, also those that have changed nothing. */
 function isOf(copy: DBForm, stored: DBForm): boolean {
-  if (stored._origin && DataService.getItemService(stored)?.getKey() === DB_LOCAL) return mayReplace(copy, stored._origin);
-  return copy.version === stored.version && copy.dataMod$title === stored.dataMod$title;
+  const isShared = DataService.getItemService(stored)?.getKey() === DataService.DB_DRIVE;
+  if (isShared && copy.version === stored.version && copy.dataMod$title === stored.dataMod$title) return true;
+  return (!isShared || Boolean(copy._origin)) && mayReplace(copy, stored._origin!);
 }
 
 /** The document as this browser has it, else as the present store does. */
-async function findStored(id: string, profileId: string | null, copy: DBForm | null): Promise<DBForm | null> {
+async function findStored(id: string, profileId: string | null): Promise<DBForm | null> {
   const local = await load(DB_LOCAL, id, null).catch(() => null);
-  const wasNeverSaved = copy !== null && !copy.version;
-  if (local || wasNeverSaved || DataService.currentServiceType === DB_LOCAL) return local;
+  if (local || DataService.currentServiceType === DB_LOCAL) return local;
   const profile = profileId ?? DataService.getCurrentProfileID();
   if (!profile) return null;
   return load(DataService.currentServiceType!, id, profile).catch(({ data }: FaultVO) => {

@@ -8,6 +8,7 @@ import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
  * What nobody enters: each device hears of a sending by itself, and notes when it met a person, showed a page or checked a form.
  */
 const NOTED = [
+  'accountId',
   'errorFields',
   'temp_upo_id',
   'kwotaPoprzedniRokZa',

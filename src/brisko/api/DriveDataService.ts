@@ -136,7 +136,7 @@ export class DriveDataService extends BaseDataService {
     if (notify) announce(AppEvent.DB_ITEM_UPDATED, table, item);
   }
 
-  /** A first save arrives also when its answer is lost: the next one goes on from there. */
+  /** What is there already is a first save whose answer was lost, or the work of another window with the same new document. */
   private async _add(table: string, item: DBObject, profileId: string): Promise<void> {
     const expected = [FaultVO.STATUS_BAD_REQUEST];
     const state = originOf(item);
@@ -146,12 +146,13 @@ export class DriveDataService extends BaseDataService {
       item._origin = state;
     } catch (reason) {
       const fault = reason as FaultVO;
+      this._noteUnanswered(item, state);
       if (fault.status !== FaultVO.STATUS_BAD_REQUEST) throw fault;
       if (!(await this.loadObjectById(table, item.id).catch(() => null))) {
         handleFault(fault);
         throw fault;
       }
-      item.version = FIRST_VERSION;
+      if (item instanceof DBProfile) item.version = FIRST_VERSION;
       await this._update(table, item, profileId);
     }
   }
@@ -170,7 +171,7 @@ export class DriveDataService extends BaseDataService {
       item._origin = state;
     } catch (reason) {
       const fault = reason as FaultVO;
-      this._unanswered.set(item.id, [...(this._unanswered.get(item.id) ?? []), state.digest]);
+      this._noteUnanswered(item, state);
       if (fault.status === HttpStatuses.CONFLICT) {
         await this._goOnFrom(table, item, fault);
         await this._updateItem(table, item, profileId);
@@ -192,12 +193,15 @@ export class DriveDataService extends BaseDataService {
     }
   }
 
-  /** What looks like somebody else's work may be a save of this window whose answer was lost, or say no more than before. */
+  private _noteUnanswered({ id }: DBObject, { digest }: Origin): void {
+    this._unanswered.set(id, [...(this._unanswered.get(id) ?? []), digest]);
+  }
+
+  /** What looks like somebody else's work may be a save of this window whose answer was lost, or nobody's: a look. */
   private async _goOnFrom(table: string, item: DBObject, conflict: FaultVO): Promise<void> {
     const stored: DBForm | null = await this.loadObjectById(table, item.id).catch(() => null);
-    const isOwn = stored && this._unanswered.get(item.id)!.includes(stored._origin!.digest);
-    const isSeen = stored && item._origin?.item && stateOf(stored) === stateOf(item._origin.item as DBForm);
-    if (!isOwn && !isSeen && !(stored && mayReplace(item, stored._origin!))) throw conflict;
+    const isOwn = stored && this._unanswered.get(item.id)!.includes(stored._origin!.entries);
+    if (!isOwn && !(stored && mayReplace(item, stored._origin!))) throw conflict;
     item.version = stored.version;
   }
 
@@ -232,9 +236,15 @@ export class DriveDataService extends BaseDataService {
 
 const isOfUser = ({ user_mail }: ItemShare) => user_mail === UserManager.i?.user?.email;
 
-/** What a document says. */
+/** The state of an item, the same one for everybody who reads it. */
 function originOf(item: DBObject): Origin {
-  return new Origin(StoredValue.write(item));
+  return new Origin(StoredValue.write(item), readEntries);
+}
+
+/** What was stored: each reading adds dates, rights and shares, which differ. */
+function readEntries(value: string): string {
+  const item = StoredValue.read(value);
+  return item instanceof DBForm ? stateOf(item) : StoredValue.readContent(value);
 }
 
 /** Notes on a document what the drive has of it. */

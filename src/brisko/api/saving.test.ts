@@ -6,8 +6,14 @@ import { Origin } from '#data/Origin';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { StoredValue } from '#data/StoredValue';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import { DBForm } from '#model/DBForm';
+import { beginByItself } from '#model/isChanged';
+import { pitRecordTypes } from '#model/recordTypes';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { Dialogs } from '#ui/Dialogs';
+import { RecordTree } from '#util/RecordTree';
+import { UIDUtil } from '#util/UIDUtil';
 import { DriveApi } from './DriveApi';
 import { openDrive } from './testing';
 
@@ -49,6 +55,41 @@ test('a save whose answer was lost is gone on from, and that of somebody else is
 
   held = { ...held, title: 'PCC-3 Piotra', version: 4 };
   await expect(save('PCC-3 Ewy')).rejects.toMatchObject({ status: 409 });
+});
+
+test.each([
+  ['types what another one looks at', false],
+  ['looks at what another one types', true],
+])('who %s finds one return with what was typed', async (_what, isTypedFirst) => {
+  BriskoDataTypes.init();
+  Object.assign(RecordTree.DATA_TYPES, pitRecordTypes);
+  vi.spyOn(DataService, 'getCollectionClass').mockReturnValue(DBForm);
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { przekaz_opp: true });
+  let held: any = { ...Object.assign(new DBForm(), { id: 'f', extraData: dane }).serialize(true), version: 1 };
+  const { service } = openDrive({
+    // Each reader has rights of his own.
+    '/api/items/load/f/': () => ({
+      result: { ...structuredClone(held), permissions: Math.random(), shares: [{ id: UIDUtil.createUID2() }] },
+    }),
+    '/api/items/update/': ({ data }: any) => {
+      if (data.version < held.version) return new Response('{}', { status: 409 });
+      held = { ...data, version: held.version + 1 };
+      return { result: held };
+    },
+  });
+  service.dbProfiles.addItem(Object.assign(new DBProfile(), { id: 'own', permissions: 31, version: 1 }));
+  const [typed, seen]: DBForm[] = [await service.loadObjectById('forms', 'f'), await service.loadObjectById('forms', 'f')];
+  const save = (form: DBForm) => {
+    Object.assign(form, { profile_id: 'own', unsaved: true });
+    return new FormSaveOperation(form, { showMessage: false }).asyncExecute();
+  };
+  typed.extraData!.podatnikDane.Ulica = 'Długa';
+  const end = beginByItself(seen);
+  seen.extraData!.opp = '0000123456';
+  end();
+  for (const form of isTypedFirst ? [typed, seen] : [seen, typed]) await save(form);
+  expect(held.extraData.podatnikDane.Ulica).toBe('Długa');
+  expect(held.version).toBe(isTypedFirst ? 2 : 3);
 });
 
 test('a document whose profile is out of reach becomes the user’s own, whoever’s profile is open', async () => {
