@@ -35,6 +35,7 @@ export class BriskoDriveManager extends AccountManager {
     if (isShared && !SettingsModel.getProperty(`${LAST_PROFILE_ID}-${DataService.DB_DRIVE}-${user.account_id}`)) {
       // He has logged in to the edition for yearly returns, and was never here.
       this.handleSessionLost();
+      KavelDriveStatus.account = null;
       return false;
     }
     const service = new DriveDataService();
