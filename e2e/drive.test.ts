@@ -173,7 +173,8 @@ test('what is saved while the drive refuses, or is busy, gets there later', asyn
   await application.fail();
   await expect.poll(() => titles(second)).toEqual(['PIT-37 Oli']);
 
-  // Over night the login has ended: that is all there is to say, and to mend.
+  // Over night the login has ended: that is all there is to say, and to mend. What somebody else has left unfinished is no reason to wait.
+  await second.evaluate(() => localStorage.setItem('temp.lastTempFormID', 'another'));
   await application.fail({ path: 'syncFiles', status: 401 });
   await rename(second, 'PIT-37 Oli', 'PIT-37 rano');
   await second.getByText('Utracono połączenie z Dyskiem Zelvo').waitFor();

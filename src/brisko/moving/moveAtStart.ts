@@ -1,6 +1,6 @@
 import { DriveManager } from '#data/DriveManager';
+import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
-import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { moveLocalProfiles } from './moveLocalProfiles';
 
@@ -11,7 +11,7 @@ const DELAY = 1000;
 export function moveAtStart(): void {
   if (!DriveManager.isUser()) return;
   setTimeout(() => {
-    const isBusy = AppRouter.includesView(Views.EDITOR) || SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID);
+    const isBusy = AppRouter.includesView(Views.EDITOR) || DBHelpers.getLastTempEditedForm();
     if (!isBusy) void moveLocalProfiles({ ask: false, atStart: true });
   }, DELAY);
 }

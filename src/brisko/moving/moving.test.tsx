@@ -7,8 +7,8 @@ import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { XMLUtil } from '#data/XMLUtil';
 import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
-import { SettingsModel } from '#settings/SettingsModel';
 import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
 import { T } from '#texts/T';
@@ -95,11 +95,11 @@ test.each([
   ['nobody', { user: null }, 0],
   ['somebody who edits a document', { route: 'editor' }, 0],
   ['somebody who is asked about the document that he left', { draft: 'idA' }, 0],
-])('at the start the documents of this device follow %s', (_who, { user, route = '', draft = '' }: any, times) => {
+])('at the start the documents of this device follow %s', (_who, { user, route = '', draft = null }: any, times) => {
   openDrive({});
   if (user === null) vi.spyOn(DriveManager, 'getUser').mockReturnValue(null);
   vi.spyOn(AppRouter, 'currentRoute', 'get').mockReturnValue(route);
-  vi.spyOn(SettingsModel, 'getTempProperty').mockReturnValue(draft);
+  vi.spyOn(DBHelpers, 'getLastTempEditedForm').mockReturnValue(draft);
   const look = vi.spyOn(DataService, 'areLocalData').mockReturnValue(false);
   vi.useFakeTimers();
   moveAtStart();

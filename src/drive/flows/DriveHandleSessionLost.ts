@@ -1,8 +1,8 @@
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
+import { DBHelpers } from '#model/DBHelpers';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
@@ -24,12 +24,14 @@ export class DriveHandleSessionLost extends Operation<void> {
       this.applyCancel();
       return;
     }
+    // Known as his only as long as he is logged in.
+    const isTyping = DBHelpers.getLastTempEditedForm() !== null;
     dropSentReturns();
     KavelDriveSettings.clearUserData();
     KavelDriveStatus.isLost = true;
     manager.endLogin();
     this.applyResult();
-    if (SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID)) return;
+    if (isTyping) return;
     await AsyncUtil.asyncSetTimeout(1000);
     const data = new KavelDriveLoginRegisterVO();
     data.errors = [new FaultVO(FaultVO.STATUS_UNAUTHORIZED, LOST)];
