@@ -152,7 +152,8 @@ export class DriveDataService extends BaseDataService {
         handleFault(fault);
         throw fault;
       }
-      if (item instanceof DBProfile) item.version = FIRST_VERSION;
+      // The drive refuses a document that was never saved, as it has a newer one: whose that is decides.
+      if (!(item instanceof DBForm)) item.version = FIRST_VERSION;
       await this._update(table, item, profileId);
     }
   }
@@ -200,8 +201,9 @@ export class DriveDataService extends BaseDataService {
   /** What looks like somebody else's work may be a save of this window whose answer was lost, or nobody's: a look. */
   private async _goOnFrom(table: string, item: DBObject, conflict: FaultVO): Promise<void> {
     const stored: DBForm | null = await this.loadObjectById(table, item.id).catch(() => null);
-    const isOwn = stored && this._unanswered.get(item.id)!.includes(stored._origin!.entries);
-    if (!isOwn && !(stored && mayReplace(item, stored._origin!))) throw conflict;
+    const state = stored?._origin;
+    const isOwn = state && this._unanswered.get(item.id)!.includes(state.entries);
+    if (!state || !(isOwn || mayReplace(item, state))) throw conflict;
     item.version = stored.version;
   }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
+import { DBDocument } from '#data/DBDocument';
 import { DBItemShare } from '#data/DBItemShare';
 import { DBProfile } from '#data/DBProfile';
 import { Origin } from '#data/Origin';
@@ -55,6 +56,20 @@ test('a save whose answer was lost is gone on from, and that of somebody else is
 
   held = { ...held, title: 'PCC-3 Piotra', version: 4 };
   await expect(save('PCC-3 Ewy')).rejects.toMatchObject({ status: 409 });
+});
+
+test('a file whose first save lost its answer is saved by the next one', async () => {
+  const statuses = [502, 400];
+  const { asked, service } = openDrive({
+    '/api/items/add/': () => new Response('{}', { status: statuses.shift() }),
+    '/api/items/load/d/': { result: { id: 'd', version: 1 } },
+  });
+  vi.spyOn(DataService, 'getCollectionClass').mockReturnValue(DBDocument);
+  const save = () => service.addUpdateObject('files', file, { profileId: 'p' });
+  const file = Object.assign(new DBDocument(), { id: 'd', title: 'umowa.pdf' });
+  await expect(save()).rejects.toMatchObject({ status: 502 });
+  await save();
+  expect(asked.at(-1)).toMatchObject(['/api/items/update/', { data: { version: 1 } }]);
 });
 
 test.each([
