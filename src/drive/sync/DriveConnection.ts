@@ -16,14 +16,19 @@ import type { Drive, Package } from './Synchronisation';
 /** Answers that speak of what was sent, not of the drive or the login. */
 const REFUSALS = [400, 403, 413];
 
+export const LISTING = 'Pobieranie listy zmian z Dysku Zelvo';
+
 /** The drive's server, asked in the name of the user. */
 export class DriveConnection implements Drive {
   constructor(
     private readonly account: string | null,
     private readonly keyRing: KeyRing,
+    /** Is told what is being done. */
+    private readonly announce: (step: string) => void,
   ) {}
 
   async compare(list: ReturnType<typeof listFor>): Promise<Diff> {
+    this.announce(LISTING);
     const { passwordSample, forms } = await this.ask(new DriveGetDiffOperation(list));
     if (passwordSample) this.keyRing.expect(base64ToBytes(passwordSample));
     const enciphered = Object.entries(forms).find(([, { isencrypted }]) => isencrypted === 'true');
@@ -40,12 +45,14 @@ export class DriveConnection implements Drive {
   }
 
   async fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>> {
+    this.announce('Wczytywanie danych z Dysku Zelvo');
     const archive = await this.ask(new DriveDownloadMultipleFileOperation(entries));
     return new Map(Object.entries(readZip(archive, true)));
   }
 
   /** One document that the drive will not take must not hold up the others. */
   async send(packages: ReadonlyMap<string, Package>): Promise<Diff> {
+    this.announce('Przesyłanie zmian na Dysk Zelvo');
     try {
       return await this.ask(new DriveUploadFilesOperation(packages));
     } catch (fault) {

@@ -5,17 +5,16 @@ import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
 import { tellApart } from '#model/tellApart';
-import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { NotifyEvent } from '#ui/NotifyEvent';
 import { format } from '#util/format';
 import { KeyRing } from '../encryption/KeyRing';
 import { recallKey } from '../encryption/rememberedKey';
 import type { KavelDriveManager } from '../KavelDriveManager';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
-import { DriveConnection } from './DriveConnection';
+import { DriveConnection, LISTING } from './DriveConnection';
+import { StepNotice } from './StepNotice';
 import { StoredDocuments } from './StoredDocuments';
 import { Synchronisation, type Unreadable } from './Synchronisation';
 import { Turn } from './Turn';
@@ -28,27 +27,37 @@ const DONE_NOTICE = 4000;
 
 /** Brings the returns of this device and of the drive into step, with a word on it when the user waits for that. */
 export class DriveSynchronizeOperation extends Operation<void> {
+  private readonly notice: StepNotice;
+
   constructor(
     private readonly manager: KavelDriveManager,
     /** Text: what the user reads at the end. */
     private readonly notify: boolean | string,
     /** What could not be read until now: the user knows of it. */
     private readonly unreadable: Map<string, Unreadable>,
+    /** Somebody has saved a document, and waits for it to arrive. */
+    private readonly isSaving: boolean,
   ) {
     super();
+    this.notice = new StepNotice(!notify);
   }
 
   override async execute(): Promise<void> {
     const { manager, notify } = this;
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_SYNCHRONIZE);
-    const notice = new NotifyEvent('Synchronizacja z Dyskiem Zelvo', MessageStyle.STYLE_INFO, 0, false, Icons.REFRESH, true);
     manager.isSynchronizing = true;
-    if (notify) Dialogs.showNotify2(notice);
+    if (notify) this.notice.show(LISTING);
+    else if (this.isSaving) this.notice.announce('Zapisywanie na Dysk Zelvo');
     const known = new Set(this.unreadable.keys());
     const turn = new Turn();
+    const ask = async <R>(question: () => Promise<R>): Promise<R> => {
+      const password = await turn.pause(question);
+      this.notice.show('Odszyfrowywanie danych z Dysku Zelvo');
+      return password;
+    };
     try {
       await turn.take();
-      await this.synchronise(new KeyRing(turn.pause));
+      await this.synchronise(new KeyRing(ask));
       manager.initialized = true;
       const damaged = [...this.unreadable.keys()].filter((id) => !known.has(id));
       if (damaged.length) this.tellOfDamaged(damaged);
@@ -63,7 +72,7 @@ export class DriveSynchronizeOperation extends Operation<void> {
       this.applyFault(fault);
     } finally {
       turn.release();
-      if (notify) Dialogs.closeNotify(notice);
+      this.notice.close();
       manager.isSynchronizing = false;
     }
   }
@@ -82,7 +91,8 @@ export class DriveSynchronizeOperation extends Operation<void> {
     await Promise.all([recallKey(), dataPorts.documentTypes()]);
     const service = DataService.getService(DataService.DB_LOCAL)!;
     const documents = new StoredDocuments(service, account!, keyRing);
-    const synchronisation = new Synchronisation(documents, new DriveConnection(account, keyRing), this.unreadable);
+    const drive = new DriveConnection(account, keyRing, (step) => this.notify && this.notice.announce(step));
+    const synchronisation = new Synchronisation(documents, drive, this.unreadable);
     try {
       while ((await synchronisation.pass()) || documents.hasMore()) documents.refresh();
     } finally {

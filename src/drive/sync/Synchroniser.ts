@@ -77,7 +77,8 @@ export class Synchroniser {
       this.isWanted = this.mustNotify = false;
       this.saved.clear();
       if (notify) this.unreadable.clear();
-      fault = await new DriveSynchronizeOperation(this.manager, notify, this.unreadable).asyncExecute().then(
+      const { manager, unreadable } = this;
+      fault = await new DriveSynchronizeOperation(manager, notify, unreadable, saved.length > 0).asyncExecute().then(
         () => null,
         (reason: FaultVO) => reason,
       );
