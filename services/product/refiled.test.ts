@@ -100,12 +100,12 @@ test('a return that was changed stores, prints and declares what a new one with 
     };
     const first = pick(TAXATIONS);
     const second = happens(0.3) ? first : pick(TAXATIONS);
-    const entriesOf = { first: () => make(seed, first), second: () => make(-seed, second) };
-    let changed = Object.assign(new DBForm(), { extraData: entriesOf.first() }) as DBForm;
-    const fresh = Object.assign(new DBForm(), { extraData: entriesOf.second() }) as DBForm;
+    const entered = { first: () => make(seed, first), second: () => make(-seed, second) };
+    let changed = Object.assign(new DBForm(), { extraData: entered.first() }) as DBForm;
+    const fresh = Object.assign(new DBForm(), { extraData: entered.second() }) as DBForm;
     computeDocument(changed);
     changed = reopen(changed);
-    change(changed.extraData!, entriesOf.first(), entriesOf.second());
+    change(changed.extraData!, entered.first(), entered.second());
     const isComputed = computeDocument(changed);
     expect(computeDocument(fresh)).toBe(isComputed);
     if (!isComputed) continue;

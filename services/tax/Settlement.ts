@@ -23,6 +23,8 @@ export class Settlement {
   readonly persons: Person[];
   /** What was capped, and what is not computed. */
   readonly notes: string[] = [];
+  /** Those of them that the page of the children tells itself. */
+  readonly notesOnChildren: string[] = [];
   /** How the tax came about. */
   readonly explanation: { title: string; text: string }[] = [];
   readonly sheet = new Sheet();

@@ -33,16 +33,17 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
 }
 
 /** What parents who earn too much lose for the months of one child, unless they entered the amount. */
-function loseForIncome({ dane, notes }: Settlement): Partial<Record<Osoba, number>> {
+function loseForIncome({ dane, notes, notesOnChildren }: Settlement): Partial<Record<Osoba, number>> {
   const tooRich = parentsOfOneChild(dane).filter(({ isByHand, isOver }) => isOver && !isByHand);
   const when = dane.dzieci.length > 1 ? 'za miesiące, w których masz tylko jedno dziecko,' : 'przy jednym dziecku';
   for (const { income, persons } of tooRich) {
     const [who, another] = persons;
     const whose = another ? 'Twój dochód' : who === 'podatnik' ? 'Dochód podatnika' : 'Dochód małżonka';
-    notes.push(
+    notesOnChildren.push(
       `Ulga na dziecko: ${when} nie przysługuje, gdy dochód przekracza ${money(grosze(Stale.limitPrzychodDziecko(dane)))}. ` +
         `${whose} to ${money(grosze(income))}.`,
     );
   }
+  notes.push(...notesOnChildren);
   return Object.assign({}, ...tooRich.map(({ deducted }) => deducted));
 }

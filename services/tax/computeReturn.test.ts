@@ -291,7 +291,11 @@ const cases: Case[] = [
       przychodyPodatnik: [job(60000)],
     },
     form: 'PIT37',
-    expected: { podatekNalezny: 2684, sumyPodatnik: { ulgaNaDzieci: 556.02 } },
+    expected: {
+      podatekNalezny: 2684,
+      sumyPodatnik: { ulgaNaDzieci: 556.02 },
+      informacjeDzieci: { source: [expect.stringMatching('^Ulga na dziecko')] },
+    },
     notes: ['Ulga na dziecko: za miesiące, w których masz tylko jedno dziecko'],
   },
   {

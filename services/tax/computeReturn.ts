@@ -39,6 +39,7 @@ export function computeReturn(dane: DaneKreatora): IncomeForm {
   Object.assign(dane, {
     arrAktywneDeklaracje: [form],
     informacje: new SimpleCollection(settlement.notes),
+    informacjeDzieci: settlement.notesOnChildren.length ? new SimpleCollection(settlement.notesOnChildren) : null,
     informacjeObliczPITY: new SimpleCollection(settlement.explanation),
     obliczenie: new SimpleCollection(settlement.sheet.rows),
     engineVersion: Version.currentEngineVersion,

@@ -7,7 +7,7 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { isChanged } from '#model/isChanged';
 import { recallCopy } from '#model/leftCopies';
-import { entriesOf } from '#model/reconcile';
+import { enteredIn } from '#model/reconcile';
 import { findWhereMoved } from './followMoved';
 
 const { DB_LOCAL, TABLE_FORMS } = DataService;
@@ -27,7 +27,7 @@ export async function findDocument(id: string, profileId: string | null): Promis
     copy._origin = stored._origin;
     return copy;
   }
-  if (copy && isChanged(copy) && entriesOf(copy) !== entriesOf(stored)) {
+  if (copy && isChanged(copy) && enteredIn(copy) !== enteredIn(stored)) {
     DBHelpers.makeOwnDocument(copy);
     new ShowTempFormOperation(copy.id).execute();
   } else {

@@ -20,11 +20,11 @@ import { ViewComponent } from '#ui/ViewComponent';
 import type { BaseKreatorController } from './BaseKreatorController';
 import { ports } from './ports';
 
-interface KreatorPageToolbarProps extends ToolbarHeaderProps {
+export interface KreatorPageToolbarProps extends ToolbarHeaderProps {
   kreator?: BaseKreatorController | null;
   title?: string | null;
-  /** How the notes begin that stand on the page itself. */
-  toldOnPage?: string;
+  /** The notes that stand on the page itself. */
+  toldOnPage?: readonly string[];
 }
 
 /** Milliseconds for which the pointer to the notes shows. */
@@ -75,7 +75,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
   private get _notes(): string[] {
     const { kreator, toldOnPage } = this.props;
     const notes: string[] = kreator?.dane?.informacje?.source ?? [];
-    return toldOnPage ? notes.filter((note) => !note.startsWith(toldOnPage)) : notes;
+    return toldOnPage ? notes.filter((note) => !toldOnPage.includes(note)) : notes;
   }
 
   private readonly _handleGenerated = (): void => {

@@ -53,7 +53,7 @@ export function generate(kreator: KreatorController, goOn: () => void): void {
 /** After a change of the lists of incomes. */
 export function recount(kreator: KreatorController, after: (() => void) | null = null): void {
   for (const person of ['podatnik', 'malzonek'] as const) if (followJobs(kreator.dane, person)) kreator.showAgain(COSTS);
-  compute(kreator, () => {
+  const onReply = () => {
     const { dane } = kreator;
     dane.notifyChange();
     kreator.updateForm();
@@ -61,7 +61,9 @@ export function recount(kreator: KreatorController, after: (() => void) | null =
     dane.przychodyPodatnik.notifyChange();
     dane.przychodyMalzonek.notifyChange();
     after?.();
-  });
+  };
+  // The incomes may ask for another form: the document is called after it.
+  compute(kreator, onReply, kreator.realForm);
 }
 
 export function recountForPage(kreator: KreatorController, after: Reply | null): void {

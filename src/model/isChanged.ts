@@ -1,7 +1,7 @@
 import type { Origin } from '#data/Origin';
 import type { DBForm } from './DBForm';
 import { titleWithoutNumber } from './documentTexts';
-import { entriesOf } from './reconcile';
+import { enteredIn } from './reconcile';
 
 /** What stored states say, which takes a while to read. */
 const known = new WeakMap<Origin, string | null>();
@@ -54,7 +54,7 @@ export function stateOf(form: DBForm): string {
   const name = meta_header.customTitle ? title : titleWithoutNumber(title ?? '');
   // Of what was sent elsewhere the header alone tells.
   const { id, status } = meta_header.edekl ?? {};
-  return JSON.stringify([name, datePrint, edeklaracjeHistory, String(id ?? ''), Number(status ?? -1)]) + entriesOf(form);
+  return JSON.stringify([name, datePrint, edeklaracjeHistory, String(id ?? ''), Number(status ?? -1)]) + enteredIn(form);
 }
 
 function storedState({ _origin: origin }: DBForm): string | null {

@@ -53,7 +53,7 @@ export function declarationOf(form: DBForm): string {
 }
 
 /** All that somebody has entered into a document, and what was computed of it. */
-export function entriesOf(form: DBForm): string {
+export function enteredIn(form: DBForm): string {
   return figuresOf(form, NOTED);
 }
 

@@ -1,6 +1,6 @@
-import { entriesOf } from '#util/entriesOf';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { typedEntries } from '#util/typedEntries';
 import type { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
 import { incomeKind, type Kind } from './incomeKinds';
@@ -11,7 +11,7 @@ export function revenueOf(income: DanePrzychody, dane: DaneKreatora): number {
   const kind = incomeKind(income.typ);
   if (!kind) return 0;
   const { ofPartners, ofReturn = {}, revenue, untaxed = [] } = kind;
-  const ticked = entriesOf(ofReturn).flatMap(([amount, box]) => (dane[box] ? amount : []));
+  const ticked = typedEntries(ofReturn).flatMap(([amount, box]) => (dane[box] ? amount : []));
   const earned = ObjectUtil.summary(income, ...revenue, ...untaxed) + ObjectUtil.summary(dane, ...ticked);
   return ofPartners ? MathUtil.round((earned * Number(income.udzialy)) / 100) : earned;
 }

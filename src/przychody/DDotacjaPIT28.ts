@@ -1,6 +1,6 @@
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { entriesOf } from '#util/entriesOf';
+import { typedEntries } from '#util/typedEntries';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 const RATES = {
@@ -26,7 +26,7 @@ export const lumpSumSubsidy: PageContent<DanePrzychody> = {
       statement:
         'Po wpisaniu kwoty trafi ona na PIT-28 odpowiednio do pól w sekcji D "Przychody podatnika objęte ryczałtem". Przychód nie zostanie wykazany na PIT/B.',
     },
-    ...entriesOf(RATES).map(([name, label]) => ({ name, label })),
+    ...typedEntries(RATES).map(([name, label]) => ({ name, label })),
   ],
 };
 

@@ -35,7 +35,7 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
     <>
       {Object.entries(MENU_GROUPS).map(([group, label]) => (
         <FieldGroup key={group} label={label} collapsed={group !== open} onChange={(closed) => setOpen(closed ? '' : group)}>
-          {entriesOf(group, dane.Rok!).map(([title, kind, examples]) => (
+          {listIncomes(group, dane.Rok!).map(([title, kind, examples]) => (
             <SimpleMenuItem
               key={kind}
               label={
@@ -67,7 +67,7 @@ function refusalOf(kind: string, dane: DaneKreatora, type: Osoba): string | null
   return isArt45 && hasArt45 ? 'Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.' : null;
 }
 
-function entriesOf(group: string, year: string): [title: string, kind: Kind, examples?: string][] {
+function listIncomes(group: string, year: string): [title: string, kind: Kind, examples?: string][] {
   return (Object.keys(incomeKinds) as Kind[]).flatMap((kind) => {
     const { examples, menu } = incomeKinds[kind];
     const [ownGroup, title = '', from] = menu ?? [];

@@ -4,6 +4,7 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
+import type { KreatorPageToolbarProps } from '#kreator/KreatorPageToolbar';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
 import { parentsOfOneChild } from '#pit/parentsOfOneChild';
@@ -229,7 +230,8 @@ export class KreatorUlgaDzieciPodsumowanie extends BaseKreatorPage {
   override readonly content = childRelief;
 
   override renderToolbar(): ReactNode {
-    return cloneElement(super.renderToolbar() as ReactElement<{ toldOnPage: string }>, { toldOnPage: 'Ulga na dziecko:' });
+    const toldOnPage = this.dane.informacjeDzieci?.source;
+    return cloneElement(super.renderToolbar() as ReactElement<KreatorPageToolbarProps>, { toldOnPage });
   }
 
   override isForwardQuiet(): boolean {

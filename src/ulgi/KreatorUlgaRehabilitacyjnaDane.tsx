@@ -93,7 +93,7 @@ function Months({ page }: { page: Page }) {
 }
 
 /** Those for whom the page's person deducts. */
-const entriesOf = ({ dane, isPodatnik }: Page) => (isPodatnik ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek).source;
+const beneficiariesOf = ({ dane, isPodatnik }: Page) => (isPodatnik ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek).source;
 
 function expenseRows({ called, from, label, limit = () => Number.POSITIVE_INFINITY, name, once }: Expense): Row {
   return {
@@ -103,7 +103,7 @@ function expenseRows({ called, from, label, limit = () => Number.POSITIVE_INFINI
         notice: ({ rok }) => `Program automatycznie ogranicza kwotę na ${called} do limitu ${money(limit(rok))}`,
         style: 'warning',
         when: (page) => {
-          const entries = once ? entriesOf(page) : [page.data];
+          const entries = once ? beneficiariesOf(page) : [page.data];
           return Number(page.data[name]) > 0 && ObjectUtil.summary3(entries.map((entry) => entry[name])) > limit(page.rok);
         },
       },

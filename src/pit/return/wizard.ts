@@ -27,6 +27,7 @@ export const wizardMembers = () => ({
   malzonek_kraj__dekl: unset.text,
   zmienionyAdres: unset.flag,
   informacjeObliczPITY: unset.any, // explanation of the computation: entries with `title` and `text`
+  informacjeDzieci: unset.any as SimpleCollection<string> | null | undefined, // those of `informacje` that the children's page tells itself
   obliczenie: unset.any as SimpleCollection | undefined, // the computation line by line, as the return prints it
 });
 

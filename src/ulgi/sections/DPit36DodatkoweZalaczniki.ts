@@ -6,7 +6,7 @@ import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { entriesOf } from '#util/entriesOf';
+import { typedEntries } from '#util/typedEntries';
 
 const MOST = 2;
 /** Whose return may have them; what was typed for another form stays. */
@@ -49,7 +49,7 @@ export const furtherAttachments: PageContent<DaneKreatora> = {
     },
   ],
   check: ({ dane }) =>
-    entriesOf(COUNTS).flatMap(([name]) => (countOf(dane, name) > MOST ? new FormErrorVO(T.liczbaZalacznikow2, name) : [])),
+    typedEntries(COUNTS).flatMap(([name]) => (countOf(dane, name) > MOST ? new FormErrorVO(T.liczbaZalacznikow2, name) : [])),
   save({ dane }) {
     const notes = [
       countOf(dane, 'liczbaCertyfRezyd') &&

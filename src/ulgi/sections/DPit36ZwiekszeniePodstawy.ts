@@ -6,7 +6,7 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { entriesOf } from '#util/entriesOf';
+import { typedEntries } from '#util/typedEntries';
 import { isSettled, type Person, persons, personsOf } from '../persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -25,7 +25,7 @@ const LOSSES_LEFT = {
 } as const satisfies Partial<Record<keyof SumyPrzychody, string>>;
 
 const rowsOf = (amounts: Partial<Record<MemberName<SumyPrzychody>, string>>, { person }: Person): ContentRow<DaneKreatora>[] =>
-  entriesOf(amounts).map(([name, label]) => ({ name: ZelvoUtils.getSumField(name, person), label }));
+  typedEntries(amounts).map(([name, label]) => ({ name: ZelvoUtils.getSumField(name, person), label }));
 
 const personRows = (one: Person): ContentRow<DaneKreatora> => ({
   block: [

@@ -8,7 +8,7 @@ import { sumIncomeOfRights } from '#pit/sumIncomeOfRights';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
-import { entriesOf } from '#util/entriesOf';
+import { typedEntries } from '#util/typedEntries';
 import { yearList } from './yearList';
 
 type Page = ContentContext<SumyPrzychody>;
@@ -32,7 +32,7 @@ const RIGHTS: Partial<Record<Name, string | ((page: Page) => string)>> = {
 };
 
 const amounts = (labels: Partial<Record<Name, string>>): ContentRow<SumyPrzychody>[] =>
-  entriesOf(labels).map(([name, label]) => ({ name, label }));
+  typedEntries(labels).map(([name, label]) => ({ name, label }));
 
 /** Investments in economic zones, and since 2018 new ones anywhere. */
 const exemptRows: ContentRow<SumyPrzychody>[] = (['63a', '63b'] as const).map((item) => ({
@@ -101,7 +101,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
       ...staysAsLeft(1),
       rows: [
         { heading: 'Rodzaj kwalifikowanego prawa:' },
-        ...entriesOf(RIGHTS).map(([name, label]) => ({ name, label, props: { integer: true } })),
+        ...typedEntries(RIGHTS).map(([name, label]) => ({ name, label, props: { integer: true } })),
       ],
     },
     {

@@ -8,7 +8,7 @@ import { countsAny, type Kind } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { entriesOf } from '#util/entriesOf';
+import { typedEntries } from '#util/typedEntries';
 
 const LINEAR = 'Miałem przychody opodatkowane podatkiem liniowym cały rok 2022';
 const LUMP_SUM = 'Miałem przychody opodatkowane ryczałtowo cały rok 2022';
@@ -32,7 +32,7 @@ const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<MemberName<Sum
     flags: { przejscieRyczaltSpozyw: LUMP_SUM },
   },
 ];
-const FLAGS = CHANGES.flatMap(({ flags }) => entriesOf(flags).map(([name]) => name));
+const FLAGS = CHANGES.flatMap(({ flags }) => typedEntries(flags).map(([name]) => name));
 const hasChanged = (sums: SumyPrzychody) => FLAGS.some((name) => sums[name]);
 /** The question whether the change was made in time. */
 const IN_TIME = 'in time';
@@ -54,7 +54,7 @@ export const taxFormChange: PageContent<SumyPrzychody> = {
       ({ flags, kinds, of }): ContentRow<SumyPrzychody> => ({
         block: [
           { statement: `Zmieniam formę opodatkowania na skalę podatkową dla przychodów ${of}:` },
-          ...entriesOf(flags).map(([name, label]) => ({ name, type: FieldTypes.CBX, label })),
+          ...typedEntries(flags).map(([name, label]) => ({ name, type: FieldTypes.CBX, label })),
         ],
         when: ({ data }) => countsAny(data, kinds),
       }),

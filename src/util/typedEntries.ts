@@ -1,4 +1,4 @@
 /** The entries of a table whose names its type tells. */
-export const entriesOf = Object.entries as <Name extends string, Value>(
+export const typedEntries = Object.entries as <Name extends string, Value>(
   table: Readonly<Partial<Record<Name, Value>>>,
 ) => [Name, NonNullable<Value>][];
