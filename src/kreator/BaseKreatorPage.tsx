@@ -449,7 +449,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
         type={InlineNotifyItem.TYPE_WARNING}
         customIcon={<Icon icon={Icons.ARCHIVE} size={24} />}
         content={`<strong>Archiwalna deklaracja PIT za ${rok}</strong>. ${Config.isMobile() || this.props.modal ? '' : details}`}
-        style={{ margin: 0 }}
+        style={{ margin: this.props.modal ? '0 0 var(--s3)' : 0 }}
       />
     );
   }

@@ -60,9 +60,10 @@ test('a check of the whole form lists the first message of each field, by place 
   const errors: FieldError[] = [];
   formData.validateFields(values, errors);
   expect(errors.map(({ id }) => id)).toEqual(['p12', 'p3', 'p4_a', 'nazwa']);
+  // What has no number stands where the form has it.
   expect(values.errorFields).toMatchObject([
+    { label: 'Nazwa firmy' },
     { id: 'group_osoba1', group: true, label: 'Podatnik', errorFields: [{ label: '3' }, { label: '4 a' }] },
     { id: 'p12', label: '12', error: 'Wypełnienie tego pola jest wymagane' },
-    { label: 'Nazwa firmy' },
   ]);
 });

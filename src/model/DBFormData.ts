@@ -235,11 +235,15 @@ export class DBFormData extends BindableObject implements FormOfComponents {
   validateFields(values: FormFields, errors: FieldError[]): void {
     const listed: FieldError[] = [];
     const groups = new Map<string, FieldError>();
+    // What has no number stands with the numbered field before it.
+    let place = 0;
     for (const def of Object.values(this.fieldsDict)) {
       if (def.isSubfield) continue;
+      const { number, order: ownPlace } = FieldUtils.parseFieldNumber(def.id);
+      if (/^\d/.test(number)) place = ownPlace;
+      const order = place;
       const [error] = def.validate(values.getValue(def.id, false), values, this, true);
       if (!error || def.isRadio) continue;
-      const { number, order } = FieldUtils.parseFieldNumber(def.id);
       const name = FieldTypes.fieldLabel(def).trim() || def.desc || '';
       const entry = { id: def.id, error, order, ...(/^\d/.test(number) ? { label: number, name } : { label: name }) };
       errors.push(entry);

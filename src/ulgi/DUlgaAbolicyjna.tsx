@@ -1,5 +1,4 @@
 import { useLayoutEffect } from 'react';
-import { helpURL } from '#data/helpURL';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
@@ -12,6 +11,7 @@ import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
+import { HelpIcon } from '#ui/HelpIcon';
 import { format } from '#util/format';
 import { isSettled, type Person, persons } from './persons';
 
@@ -76,11 +76,11 @@ export const abolitionRelief: PageContent<DaneKreatora> = {
   rows: [
     { draw: FirstCount },
     {
-      heading: 'Ulga abolicyjna',
-      help: () => format(T.Abolicyjna, helpURL(T.linkUlgaAbolicyjna)),
-      link: { label: 'Więcej o uldze abolicyjnej', url: T.linkUlgaAbolicyjna },
+      name: 'abolicyjnaRecznie',
+      type: FieldTypes.CBX,
+      label: 'Oblicz automatycznie',
+      props: { revert: true, rightItem: <HelpIcon label="Więcej o uldze abolicyjnej" url={T.linkUlgaAbolicyjna} /> },
     },
-    { name: 'abolicyjnaRecznie', type: FieldTypes.CBX, label: 'Oblicz automatycznie', props: { revert: true } },
     ...persons.map(personRow),
   ],
   change: ({ dane }, name) => {

@@ -3,7 +3,6 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
 
 /** What was bought later brings nothing. */
@@ -12,7 +11,6 @@ const BOUGHT_IN = '2022';
 /** What each person has spent on a historic monument. */
 export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
-    { heading: ({ rok }) => T.ulgaNaZabytek(rok) },
     {
       notice: ({ rok }) =>
         `Wpisz pełną kwotę wydatków na prace przy zabytku i wpłat na fundusz remontowy. Program odliczy ${Stale.procentZabytki(rok)}%.`,

@@ -25,7 +25,6 @@ function listKinds({ rok }: ContentContext<DaneKreatora>) {
 /** What each person has spent on a payment terminal. */
 export const terminalRelief: PageContent<DaneKreatora> = {
   rows: [
-    { heading: 'Ulga na terminal płatniczy' },
     ...amountRows({
       name: 'odliczenieNabycieTerminala',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,

@@ -18,7 +18,6 @@ const told = ({ dane }: Page, person: Osoba) => dane.sumyOsoby(person).odliczeni
 /** Trade-union dues that no employer has told. */
 export const unionDues: PageContent<DaneKreatora> = {
   rows: [
-    { heading: 'Składki na związki zawodowe' },
     ...persons.map(({ genitive, person }) => ({
       notice: (page: Page) =>
         `Z PIT-11 ${genitive} odliczymy ${ZelvoUtils.formatAmountNoWrap(told(page, person))}. Wpisz tylko składki, których tam nie ma.`,

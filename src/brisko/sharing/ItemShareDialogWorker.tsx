@@ -89,13 +89,15 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
             Udostępnij innemu użytkownikowi
           </Button>
         )}
-        <Button modifier="light" onClick={this.props.onCancel}>
-          {T.cancel}
-        </Button>
-        <Button modifier="cta" onClick={this.submit}>
-          <Icon icon={Icons.SHARE} modifier="white" />
-          Udostępnij
-        </Button>
+        <div className="buttonsBottomGroupRight">
+          <Button modifier="light" onClick={this.props.onCancel}>
+            {T.cancel}
+          </Button>
+          <Button modifier="cta" onClick={this.submit}>
+            <Icon icon={Icons.SHARE} modifier="white" />
+            Udostępnij
+          </Button>
+        </div>
       </div>
     );
   }

@@ -173,10 +173,6 @@ export const advancesDue: PageContent<SumyPrzychody> = {
       when: (page) =>
         !isLumpSum(page) && !page.data.uproszczoneZaliczkiAuto && (page.rok < '2022' || countsAny(page.data, BUSINESS)),
     },
-    {
-      statement: 'Znasz tylko sumę wpłat? Odznacz niżej „Sumowanie kwoty ryczałtu” i tam ją wpisz.',
-      when: (page) => isLumpSum(page) && page.data.autowplaconyRyczalt_28,
-    },
     ...monthRows(
       'dzialGosp.mies',
       (page, month) =>

@@ -5,6 +5,7 @@ import { type ReliefName, reliefs } from '#pit/reliefs';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import { HelpIcon } from '#ui/HelpIcon';
 import { format } from '#util/format';
 import { amountRows, missingAmount } from './personalAmounts';
 
@@ -12,13 +13,16 @@ import { amountRows, missingAmount } from './personalAmounts';
 export function incomeDeduction(relief: ReliefName): PageContent<DaneKreatora> {
   // The sums hold the amount under the name of the relief.
   const name = relief as ReliefName & keyof SumyPrzychody;
-  const { deduction, label } = reliefs[relief];
-  const { amountName, article, info, limit, ofIncome, share, warning } = deduction!;
+  const { amountName, article, info, limit, ofIncome, share, warning } = reliefs[relief].deduction!;
   return {
     rows: [
-      { heading: String(label), link: { label: 'Więcej o uldze', url: Config.PUBLIC_URL + article } },
       {
-        notice: () => format(info, `${share}%`, ZelvoUtils.formatAmountNoWrap(limit, 0), `${ofIncome}%`),
+        notice: () => (
+          <>
+            {format(info, `${share}%`, ZelvoUtils.formatAmountNoWrap(limit, 0), `${ofIncome}%`)}{' '}
+            <HelpIcon label="Więcej o uldze" url={Config.PUBLIC_URL + article} />
+          </>
+        ),
         style: 'info',
       },
       ...(warning ? [{ notice: warning, style: 'warning' as const }] : []),
