@@ -140,7 +140,7 @@ test('two devices at the sending page file a return once, and it stays one entry
   }
   for (const page of devices) await page.getByRole('button', { name: SEND }).click();
   // Neither stays for long.
-  await Promise.all(devices.map((page) => page.getByText(/Rozpoczęliśmy wysyłkę|została już wysłana/).waitFor()));
+  await Promise.all(devices.map((page) => page.getByText(/w drodze do urzędu|została już wysłana/).waitFor()));
   expect(await filed(application)).toHaveLength(1);
 
   for (const page of devices) await page.goto('/#/deklaracje');

@@ -193,7 +193,7 @@ test('two windows file a return once, and one of them tells of its receipt', asy
   await isOnItsWay;
   await press(second);
   await refusal;
-  await first.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+  await first.getByText('w drodze do urzędu').waitFor();
   await press(second);
   await second.getByText('została już wysłana w innym oknie').waitFor();
   expect(await held()).toHaveLength(before + 1);
@@ -223,7 +223,7 @@ test('a browser that sends a request again by itself, as it does when the line c
   // A line that was used before is taken for stale.
   await application.fail({ path: '/online/proxy.php', connection: 'lost', times: 2 });
   await press(page);
-  await page.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+  await page.getByText('w drodze do urzędu').waitFor();
   const failures = await (await fetch(`${application.address}_failures`)).json();
   expect(failures).toMatchObject([{ times: 0 }]);
   expect(await held()).toHaveLength(before + 1);

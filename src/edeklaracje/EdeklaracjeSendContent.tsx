@@ -30,6 +30,7 @@ import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { fetchAnswering } from './fetchAnswering';
 import { ReceiptMail } from './ReceiptMail';
+import { SendingNews } from './SendingNews';
 import { tellStarted } from './tellStarted';
 import { testSending } from './testSending';
 
@@ -45,6 +46,8 @@ interface EdeklaracjeSendContentProps {
 
 const { STYLE_ERROR } = MessageStyle;
 const NOT_GIVEN = 'Nie podano';
+/** Milliseconds in which the list is there after a sending. */
+const LIST_FOLLOWS = 1000;
 
 /** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
 export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { isSending: boolean }> {
@@ -208,8 +211,10 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     }
     this._setSending(false);
     if (!isSent) return;
-    this.props.onComplete();
-    tellStarted();
+    const { form, onComplete } = this.props;
+    onComplete();
+    // Most go on to the list, which tells the same, and for longer.
+    setTimeout(() => (form && SendingNews.tellsOf(form)) || tellStarted(), LIST_FOLLOWS);
   }
 
   private _setSending(isSending: boolean): void {
