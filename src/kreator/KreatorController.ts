@@ -70,6 +70,8 @@ const DICTIONARIES = [
   'defListaPKD',
 ] as const;
 
+/** The url of the page that asks for the account of the refund. */
+const ACCOUNT = 'numer-konta';
 /** The url of the page on which a finished return is looked over. */
 const SUMMARY = 'podsumowanie';
 
@@ -103,6 +105,8 @@ export class KreatorController extends BaseKreatorController {
   private _summary: 'due' | 'computed' | 'seen' = 'due';
   /** What the return said then. */
   private _seen = '';
+  /** Whether the return has named an account for the refund. */
+  private _namedAccount = false;
 
   constructor(form: DBForm | null, korekta: boolean, oswiadczenie: boolean, twojEpit: boolean, rok: string) {
     super(form);
@@ -233,6 +237,10 @@ export class KreatorController extends BaseKreatorController {
 
   protected override listSteps(): KreatorStep[] {
     alignReturn(this.dane);
+    const namesAccount = Boolean(this.dane.zglasza_konto);
+    // It went with a person: without another one the refund may not find its way.
+    if (this._namedAccount && !namesAccount) this.showAgain(ACCOUNT);
+    this._namedAccount = namesAccount;
     this.addListeners(this.dane);
     return listSteps(contextOf(this.dane, this.form, this.twojEpit));
   }

@@ -141,6 +141,24 @@ test('a page that has something to ask again comes before the end, also by the m
   expect(open()).toBe('podsumowanie');
 });
 
+test('an account that goes with the spouse is asked for again before the end, one that nobody wants is not', () => {
+  const dane = begin('2023', (dane) => void Object.assign(dane, { sposobOpodatowania: 2, nadplata: 300 }));
+  goTo('numer-konta');
+  dane.zglasza_konto = 3;
+  goTo('podsumowanie');
+  wizard.goToStepUrl('sposob-opodatkowania');
+  dane.sposobOpodatowania = 1;
+  dane.zerujMalzonka();
+  wizard.goToStepUrl('podsumowanie');
+  expect(open()).toBe('numer-konta');
+  dane.zglasza_konto = 1;
+  goTo('podsumowanie');
+  wizard.goToStepUrl('numer-konta');
+  dane.zglasza_konto = 0;
+  wizard.goToStepUrl('podsumowanie');
+  expect(open()).toBe('podsumowanie');
+});
+
 test('who leaves the summary by Back before it comes is led there again by the next press', () => {
   begin();
   goTo('opp');

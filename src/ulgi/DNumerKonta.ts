@@ -4,14 +4,28 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { accountIn, BITS, BOTH, canSpouseHold, checkHolders, NOBODY, putAccount, type RefundAccount } from '#pit/refundAccount';
+import {
+  accountIn,
+  BITS,
+  BOTH,
+  canSpouseHold,
+  checkHolders,
+  NOBODY,
+  noAccount,
+  putAccount,
+  type RefundAccount,
+} from '#pit/refundAccount';
 import { Config } from '#settings/Config';
 
 type Page = ContentContext<DaneKreatora>;
 
 const { malzonek: SPOUSE, podatnik: TAXPAYER } = BITS;
-/** Who named the account when the page was opened: earlier releases noted nothing else. */
-const NAMED = 'named';
+/** An account, and for whom it was entered. The page keeps each by who named it, and the one that is shown. */
+interface Entered {
+  account: RefundAccount;
+  holders: number;
+}
+const PRESENT = 'present';
 
 const HELP =
   'W tej części można wskazać rachunek bankowy/SKOK, na który ma nastąpić zwrot nadpłaty. Nie należy wpisywać rachunku związanego z prowadzoną działalnością gospodarczą. Wskazany rachunek aktualizuje w urzędzie skarbowym poprzednio zgłoszony rachunek służący do zwrotu podatku lub nadpłaty.';
@@ -45,15 +59,23 @@ function fillHolder({ dane, rok }: Page): void {
   dane.podatnikDane.PosiadaczRachunku = ['', taxpayer, spouse, both][Number(dane.zglasza_konto) || NOBODY];
 }
 
-/** An account stays with those for whom it was entered. Anybody else has another one, and each is there again with its holder. */
+/**
+ * An account stays with those for whom it was entered. Anybody else has another one, and each is there again with whom it was
+ * shown for, also when somebody has only looked at all that there is to choose.
+ */
 function changeHolders({ dane, replaced }: Page): void {
-  const before = dane.rachunekCzyj || (replaced.get(NAMED) as { by: number }).by || TAXPAYER;
   const chosen = Number(dane.zglasza_konto);
-  dane.rachunekCzyj = before & chosen || chosen;
-  if (before & chosen) return;
-  replaced.set(`account ${before}`, accountIn(dane.podatnikDane));
-  putAccount(dane, replaced.get(`account ${chosen}`) as RefundAccount | undefined, chosen);
-  dane.podatnikDane.KrajBanku ||= 'PL';
+  const present = replaced.get(PRESENT) as Entered;
+  present.account = accountIn(dane.podatnikDane);
+  const known = [`${chosen}`, PRESENT, `${BOTH}`, `${TAXPAYER}`, `${SPOUSE}`].map(
+    (key) => replaced.get(key) as Entered | undefined,
+  );
+  const isTheirs = (one?: Entered) => one && one.holders & chosen;
+  const next =
+    known.find((one) => isTheirs(one) && one!.account.Rachunek) ??
+    (isTheirs(present) ? present : { account: { ...noAccount(), KrajBanku: 'PL' }, holders: chosen });
+  replaced.set(PRESENT, next).set(`${chosen}`, next);
+  putAccount(dane, next.account, next.holders & chosen);
 }
 
 /** The account to which the tax office returns what was overpaid. */
@@ -123,18 +145,23 @@ export const refundAccount: PageContent<DaneKreatora> = {
     },
   ],
   open: (page) => {
-    checkHolders(page.dane);
-    page.replaced.set(NAMED, { by: Number(page.dane.zglasza_konto) });
-    page.dane.podatnikDane.KrajBanku ||= 'PL';
+    const { dane, replaced } = page;
+    checkHolders(dane);
+    dane.podatnikDane.KrajBanku ||= 'PL';
+    const named = Number(dane.zglasza_konto);
+    // Earlier releases noted nothing but who names it.
+    const present: Entered = { account: accountIn(dane.podatnikDane), holders: dane.rachunekCzyj || named || TAXPAYER };
+    replaced.clear();
+    replaced.set(PRESENT, present).set(`${named}`, present);
     fillHolder(page);
   },
   change: (page, name, value) => {
-    const { dane, rok } = page;
+    const { dane, replaced, rok } = page;
     if (name === 'zglasza_konto' && !value && rok < '2021') {
       Object.assign(dane.podatnikDane, { PosiadaczRachunku: '', Rachunek: '' });
     }
     if (name === 'zglasza_konto' && dane.zglasza_konto) changeHolders(page);
-    if (name.endsWith('Rachunek')) dane.rachunekCzyj = Number(dane.zglasza_konto);
+    if (name.endsWith('Rachunek')) dane.rachunekCzyj = (replaced.get(PRESENT) as Entered).holders = Number(dane.zglasza_konto);
     if (name === 'zglasza_konto' || name === 'autoImieNazwiskoRachunku') fillHolder(page);
   },
   save: (page) => {

@@ -51,7 +51,12 @@ test('an account stays with those for whom it was entered, and goes with the spo
   };
   expect(choose(2, 'hers')).toBe('hers');
   // Whoever only tries what there is to choose gives nobody another one's account.
-  expect([choose(3), choose(1), choose(3), choose(2)]).toEqual(['hers', undefined, undefined, 'hers']);
+  expect([choose(3), choose(1), choose(3), choose(2)]).toEqual(['hers', undefined, 'hers', 'hers']);
+  choose(3, 'theirs');
+  expect([choose(1), choose(2), choose(3)]).toEqual(['theirs', 'theirs', 'theirs']);
+  choose(1, 'his');
+  expect([choose(2), choose(3), choose(1)]).toEqual([undefined, 'his', 'his']);
+  choose(2, 'hers');
   dane.sposobOpodatowania = 1;
   dane.zerujMalzonka();
   expect([dane.zglasza_konto, dane.podatnikDane.Rachunek]).toEqual([0, undefined]);
