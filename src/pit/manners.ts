@@ -32,7 +32,7 @@ export const manners: readonly Manner[] = [
       told: (year) =>
         year < MILDER
           ? `Jeśli byliście małżeństwem przez cały ${year} rok.`
-          : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego, jeśli trwał do końca roku.',
+          : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego, o ile trwał do końca roku.',
     },
   },
   {

@@ -76,7 +76,7 @@ const RELIEFS = {
     label: 'Ulga z tytułu wychowania dzieci',
     forWhom: {
       told: (year) =>
-        `Także na uczące się do 25 lat lub niepełnosprawne i gdy nie masz podatku do zapłaty. Limit dochodu jest tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
+        `Także na uczące się do 25 lat lub niepełnosprawne i gdy nie płacisz podatku. Limit Twojego dochodu jest tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
     },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },

@@ -281,7 +281,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {isLate && !isLapsed && toPay > 0 && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
-            content="Termin zapłaty tego podatku już minął. Do niezapłaconej kwoty dolicz odsetki za zwłokę, chyba że to tylko kilka złotych."
+            content="Termin zapłaty tego podatku już minął. Do niezapłaconej kwoty dolicz odsetki za zwłokę, chyba że wynoszą tylko kilka złotych."
           />
         )}
         {decemberLumpSum > 0 && (

@@ -14,7 +14,7 @@ export const ofRent: ContentRow<DanePrzychody> = {
 /** A loan is repaid from what is left; flats that were bought since 2022 lose no value for the tax. */
 export const costsOfRent = ({ rok }: ContentContext) =>
   rok === '2022'
-    ? 'Np. czynsz do wspólnoty, odsetki, amortyzacja mieszkania kupionego przed 2022.'
+    ? 'Np. czynsz do wspólnoty, odsetki, amortyzacja mieszkania kupionego przed 2022 r.'
     : 'Np. naprawy, czynsz do wspólnoty, same odsetki kredytu, amortyzacja.';
 
 /** Rent on the scale; since 2023 private rent is taxed as a lump sum. */

@@ -69,9 +69,9 @@ function wayOut(page: Page): string {
     mayHaveHigherLimit(dane) &&
       `Wychowujesz je bez drugiego rodzica? Wybierz to w kroku „Sposób opodatkowania”: limit to wtedy ${higherLimit(rok)}.`,
     canChooseHigherLimit(page) && otherLimit(dane, rok),
-    isWhole ? 'Jeśli nie, wróć i odznacz ulgę.' : 'Jeśli nie, program odejmie ulgę za te miesiące.',
-  ];
-  return ways.filter(Boolean).join(' ');
+  ].filter(Boolean);
+  if (!ways.length) return 'Program odejmie ulgę za te miesiące.';
+  return `${ways.join(' ')} W innym razie ${isWhole ? 'wróć i odznacz ulgę' : 'program odejmie ulgę za te miesiące'}.`;
 }
 
 const higherLimit = (rok: string) => ZelvoUtils.formatAmountNoWrap(2 * Stale.limitPrzychodDziecko1(rok), 0);
