@@ -175,8 +175,8 @@ class PlayedDevice implements Device<Text> {
 
   private change(id: string, document: Document, origin = ''): void {
     const before = this.documents.get(id);
-    const base = before?.note?.changes ? before.note.base : before ? entriesOf(before.text) : origin;
-    this.documents.set(id, { ...document, note: afterChange(before?.note ?? null, 'jan', base) });
+    const entries = before ? entriesOf(before.text) : origin;
+    this.documents.set(id, { ...document, note: afterChange(before?.note ?? null, 'jan', entries) });
   }
 
   private now(): number {
@@ -251,11 +251,14 @@ class PlayedDevice implements Device<Text> {
 
   find(id: string): LocalRecord | undefined {
     const document = this.documents.get(id);
-    return document && { id, title: id, isLocked: false, deleted: document.deleted, note: document.note };
+    if (!document) return;
+    const { deleted, note, text } = document;
+    return { id, title: id, isLocked: false, deleted, note, state: String(text) };
   }
 
   writeNote(id: string, note: Omit<DriveNote, 'account'>): void {
-    this.documents.get(id)!.note = { account: 'jan', ...note };
+    const document = this.documents.get(id)!;
+    document.note = { account: 'jan', steps: note.changes ? document.note?.steps : undefined, ...note };
   }
 
   async open(_id: string, content: Uint8Array): Promise<Text | null> {
@@ -281,7 +284,7 @@ class PlayedDevice implements Device<Text> {
     const filed = withoutLooks(mine).filter((letter) => !Number.isInteger(letter));
     if (note?.changes === 0) {
       if (filed.every((letter) => theirs.includes(letter))) return 'theirs';
-    } else if (note?.base === entriesOf(there)) return 'mine';
+    } else if ([note?.base, ...(note?.steps ?? [])].includes(entriesOf(there))) return 'mine';
     else if (note?.base === entriesOf(here)) return 'theirs';
     if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
     if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
@@ -415,4 +418,21 @@ test('a copy that the drive has damaged is told of, and gives way to a change wh
   first.saveAll();
   await played.run(0);
   expect([[...first.unreadable.keys()], alive(second.documents).join(' / ')]).toEqual([[], 'a,100,2 / b,100,1']);
+});
+
+test('what another window has stored while a document was sent is sent as well, also where its count was lost', async () => {
+  const played = new Play(1);
+  played.isCalm = true;
+  const [device] = played.devices;
+  device.documents.set('a', { text: [100], deleted: false, modified: 100, note: null });
+  const passes = device.synchronise();
+  for (let request = 0; device.isBusy; request++) {
+    while (device.isBusy && !played.requests.length) await settled();
+    if (request === 1) device.documents.set('a', { ...device.documents.get('a')!, text: [100, 101] });
+    played.requests.shift()?.();
+    await settled();
+  }
+  await passes;
+  await played.synchronise(device);
+  expect(alive(played.held).join()).toBe('a,100,101');
 });

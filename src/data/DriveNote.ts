@@ -26,6 +26,8 @@ export interface DriveNote {
   copies: Record<string, number>;
   /** Names the entries of that copy, where a change has noted them: the drive may store the same anew, enciphered or not. */
   base?: string;
+  /** And those of the states through which the document has passed since: where the drive has one of them, it has nothing new. */
+  steps?: string[];
   /** The document has been removed here. */
   deleted?: boolean;
   /** What the drive is told of a removed document, which can be asked no more. */
@@ -35,10 +37,21 @@ export interface DriveNote {
 /** The table of the notes: they lie, and move, where the documents do. */
 export const TABLE_DRIVE_NOTES = 'drive_notes';
 
-/** The note of a document that has just been changed here, by somebody who is logged in there or by nobody. */
-export function afterChange(note: DriveNote | null, account: string | null, base?: string): DriveNote | null {
-  if (note) return { ...note, changes: note.changes + 1, deleted: false, base };
-  return account === null ? null : { account, date: 0, changes: 1, copies: {}, base };
+/** The most states that a note remembers. */
+const MAX_STEPS = 20;
+
+/**
+ * The note of a document that has just been changed here, by somebody who is logged in there or by nobody. `before` names the entries
+ * that it had until then.
+ */
+export function afterChange(note: DriveNote | null, account: string | null, before?: string): DriveNote | null {
+  if (!note) return account === null ? null : { account, date: 0, changes: 1, copies: {}, base: before };
+  const { base, changes, steps = [] } = note;
+  // Only the first change since then leads away from what the drive has.
+  const origin = changes
+    ? { base, steps: [...steps, before ?? []].flat().slice(-MAX_STEPS) }
+    : { base: before, steps: undefined };
+  return { ...note, ...origin, changes: changes + 1, deleted: false };
 }
 
 export function readNote(id: string): DriveNote | null {

@@ -404,8 +404,7 @@ function noteChange({ id }: DBObject, before: Origin | null | undefined, inMemor
   // The forms edition has a drive of its own, without notes.
   const account = Config.isZelvo() ? (workedUnder(id) ?? KavelDriveStatus.owner) : null;
   if (!known && account === null) return;
-  // Only the first change since then leads away from what the drive has.
-  const note = afterChange(known, account, known?.changes ? known.base : before?.entries);
+  const note = afterChange(known, account, before?.entries);
   if (note) writeNote(id, note, inMemory);
 }
 

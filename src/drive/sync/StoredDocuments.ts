@@ -60,7 +60,8 @@ export class StoredDocuments implements Device<DBForm> {
   }
 
   writeNote(id: string, note: Omit<DriveNote, 'account'>): void {
-    writeNote(id, { deleted: readNote(id)?.deleted, ...note, account: this.account }, isInMemory());
+    const { deleted, steps } = readNote(id) ?? {};
+    writeNote(id, { deleted, steps: note.changes ? steps : undefined, ...note, account: this.account }, isInMemory());
     if (!note.changes && isInMemory()) forgetCopy(id, this.keyOf(id));
   }
 
@@ -111,11 +112,11 @@ export class StoredDocuments implements Device<DBForm> {
     if (!mine) return 'theirs';
     const isLost = () => this.headerOf(this.keyOf(id))?.meta_header.noneditable && !knowsDeliveries(form, mine);
     if (!isChanged(record) && !isLost()) return 'theirs';
-    const base = isChanged(record) && record.note?.base;
+    const { base, steps = [] } = (isChanged(record) && record.note) || {};
     const here = new Origin(readValue(this.keyOf(id)!)).entries;
     const there = this.entriesOf(form);
     // The drive has the copy from which the one here comes, stored anew: enciphered since, or as another device has shown it.
-    if (base && base === there) return 'mine';
+    if ([base, ...steps].includes(there)) return 'mine';
     // Or nobody has entered anything here.
     if (base && base === here) return 'theirs';
     // Or the drive has got the one from here, of which the answer was lost, and another device has shown that.
@@ -218,6 +219,7 @@ export class StoredDocuments implements Device<DBForm> {
       title: StringUtil.getSafeFileName(header.title, true, true),
       isLocked: header.temp_edeklaracjaStatus === RECEIVED,
       deleted: header.deleted,
+      state: value,
     };
     this.records.set(id, { value, record });
     return record;

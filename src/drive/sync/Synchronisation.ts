@@ -131,7 +131,7 @@ export class Synchronisation<Document> {
   async send(entries: Diff): Promise<void> {
     const { device } = this;
     const packages = new Map<string, Package>();
-    const changes = new Map<string, number>();
+    const sent = new Map<string, LocalRecord>();
     for (const [id, entry] of Object.entries(entries)) {
       const before = device.find(id);
       const packed = before && !before.deleted && (await device.pack(id, entry));
@@ -147,16 +147,16 @@ export class Synchronisation<Document> {
       const datemod = Math.max(packed.entry.datemod, date + APART);
       // The drive refuses when its copy is not the one that was the last here.
       packages.set(id, { ...packed, entry: { ...packed.entry, datemod, cloudDate: String(date) } });
-      changes.set(id, countOf(before));
+      sent.set(id, before!);
       // The answer may get lost: then the drive has a copy of which it would seem that others had made it.
-      copies[packed.entry.checksum] = countOf(before);
+      copies[packed.entry.checksum] = countOf(before!);
       device.writeNote(id, { date, changes: countOf(record), copies, base });
     }
     if (!packages.size) return;
     const refused = await this.drive.send(packages);
     if (!Object.keys(refused).length) {
       for (const [id, { entry, entries }] of packages) {
-        this.settle(id, entry.datemod, entry.checksum, changes.get(id)!, entries);
+        this.settle(id, entry.datemod, entry.checksum, countOf(sent.get(id)!), entries, sent.get(id)!.state);
       }
     } else if (++this.refusals <= MAX_REFUSALS) this.refused = new Set(Object.keys(refused));
     else throw new Error('The drive refuses the documents');
@@ -215,10 +215,14 @@ export class Synchronisation<Document> {
   }
 
   /** The drive has the document as it was after so many changes, with these entries. */
-  private settle(id: string, date: number, digest: string, changes: number, base?: string): void {
+  private settle(id: string, date: number, digest: string, changes: number, base?: string, state?: string): void {
     this.unreadable.delete(id);
     const record = this.device.find(id);
-    if (record) this.device.writeNote(id, { date, changes: countOf(record) - changes, copies: { [digest]: 0 }, base });
+    if (!record) return;
+    // Two windows that count at the same moment count one change.
+    const isOther = state !== undefined && record.state !== state;
+    const left = Math.max(countOf(record) - changes, Number(isOther));
+    this.device.writeNote(id, { date, changes: left, copies: { [digest]: 0 }, base });
   }
 
   /** The drive has it no more, as it was asked. A copy that still arrives would be from before all that. */

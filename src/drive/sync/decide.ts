@@ -8,6 +8,8 @@ export interface LocalRecord {
   isLocked: boolean;
   deleted: boolean;
   note: DriveNote | null;
+  /** Another one with each save. */
+  state?: string;
 }
 
 /** What the drive answers of a record. */
