@@ -132,8 +132,8 @@ export class PlayedWizard {
     content.change?.(context, name, value);
   }
 
-  /** Opens the page of an income, and ends it with "Zapisz" or "Anuluj". */
-  look(person: Osoba, income: DanePrzychody, commit: boolean): void {
+  /** Opens the page of an income, and ends it with "Zapisz" or "Anuluj". Without entries that is a look. */
+  look(person: Osoba, income: DanePrzychody, commit: boolean, entries: Partial<DanePrzychody> = {}): void {
     const kreator = this.kreator as unknown as KreatorController;
     openIncome(kreator, person, income);
     const { onClose, step } = this.popup!;
@@ -141,6 +141,10 @@ export class PlayedWizard {
     const opened = beginByItself(this.form);
     page?.content.open?.(page.context);
     opened();
+    for (const [name, value] of Object.entries(entries)) {
+      Object.assign(income, { [name]: value });
+      page?.content.change?.(page.context, name, value);
+    }
     if (commit && page) leavePage(page.content, page.context, () => onClose(true));
     else onClose(false);
   }

@@ -47,6 +47,8 @@ const paysByMonth = ({ typ }: DanePrzychody) => [...kindsWith('business'), ...ki
 /** Boxes that open a page for amounts: they hold for all who have some. */
 const OF_EITHER =
   /^(aktywnaPit(IP|BR)|dochod_z_kwalifikowanego|_czyInformacjaOkres|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
+/** Who has a new firm himself keeps what he says of it. */
+const OF_ONE = /^pitz_(dochody|koszty)/;
 /** How both pay their advances, and whether they say it: `moved.test` has them differ. */
 const ALIKE = /uproszcz|kwartaln|zap_/;
 
@@ -272,12 +274,17 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     const ofOne = { podatnik: ofTaxpayer, malzonek: ofSpouse };
     const giver: Osoba = pick(['podatnik', 'podatnik', 'malzonek']);
     const taker = otherPerson(giver);
-    const end = pick(['given', 'given', 'brought back', 'removed', 'removed at once']);
-    const holder = { given: taker, 'brought back': giver, removed: null, 'removed at once': null }[end];
+    const isTaxedTwice = moved.pitzg_podwojne_opodatkowanie === 2;
+    const end = pick(['given', isTaxedTwice ? 'corrected' : 'given', 'brought back', 'removed', 'removed at once']);
+    const holder = { given: taker, corrected: taker, 'brought back': giver }[end];
+    const correct = (wizard: PlayedWizard) => {
+      wizard.look(taker, wizard.dane.przychodyOsoby(taker).source[1], true, { pitzg_podwojne_opodatkowanie: 1 });
+      wizard.compute();
+    };
     const isAlone = happens(0.3);
     // There the person may have ticked himself what that work ticks, too.
     const withOthers = happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
-    const make = (owner?: Osoba | null, both = true) => {
+    const make = (owner?: Osoba, both = true) => {
       const wizard = begin(year, both);
       for (const person of both ? PERSONS : [PERSONS[0]])
         for (const income of person === owner ? [ofOne[person], moved] : [ofOne[person]])
@@ -290,6 +297,10 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     if (!before || !fresh || !changed) continue;
     // A PIT-36 asks for more than a PIT-37, whoever has the income that brings it.
     if (withOthers && !before.dane.czyPIT36()) continue;
+    if (end === 'corrected') {
+      if (isAlone && taker === 'malzonek') continue;
+      correct(fresh);
+    }
     // What is asked without that income belongs to the person, all else goes with it.
     const own = fillIn(before, seed);
     const isMoved = (member: string) => {
@@ -307,14 +318,18 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     const isOfMonths = (member: string) =>
       member === 'zalSpecjalnaRolna' && [moved, ofTaxpayer, ofSpouse].filter(paysByMonth).length > 1;
     const enter = (wizard: PlayedWizard, entered: Entered) =>
-      fillIn(wizard, seed, (person, member) => (isOfMonths(member) ? [] : entered(person, member)));
+      fillIn(wizard, seed, (person, member) =>
+        isOfMonths(member) ? [] : entered(person, member).slice(0, OF_ONE.test(member) ? 1 : undefined),
+      );
     const asked = enter(changed, (person, member) =>
       person === giver && isMoved(member) ? ['moved'] : enterOwn(person, member),
     );
+    // Nobody deducts contributions on what is exempt by now.
+    const isGone = (member: string) => end === 'corrected' && member.startsWith('sklad');
     const isOfHolder = (person: Whose) => person === holder || (person === 'both' && holder === 'podatnik');
     enter(fresh, (person, member) => [
       ...enterOwn(person, member),
-      ...(isOfHolder(person) && isMoved(member) && asked.has(`${giver} ${member}`) ? ['moved'] : []),
+      ...(isOfHolder(person) && isMoved(member) && !isGone(member) && asked.has(`${giver} ${member}`) ? ['moved'] : []),
     ]);
     changed.compute();
     const income = changed.dane.przychodyOsoby(giver).source[1];
@@ -324,6 +339,7 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     // Whoever goes on passes the pages again.
     fillIn(changed, seed, () => []);
     if (end === 'brought back') await changed.move(taker, income);
+    if (end === 'corrected') correct(changed);
     if (end === 'removed') await changed.remove(taker, income);
     if (isAlone) {
       changed.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
