@@ -1,11 +1,16 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { choose, DONE, enterLogin, logIn, logOut, rename, SAVED, titles } from './driveList';
+import { FamilyPlay } from './FamilyPlay';
 import { savedReturns, untilCopied } from './storedReturn';
 import { JAN, Wizard } from './Wizard';
+
+/** `PLAYS=100 SEED=7` plays longer, and other plays. */
+const PLAYS = Number(process.env.PLAYS) || 1;
+const SEED = Number(process.env.SEED) || 1;
 
 let application: Application;
 
@@ -142,3 +147,19 @@ test('what is changed in a window from before a login outlasts it', async () => 
   await logOut(other);
   expect(await ula.readReturns()).toEqual([expect.objectContaining({ content: expect.stringContaining('Nowa 1777') })]);
 });
+
+test.each(Array.from({ length: PLAYS }, (_, at) => SEED + at))(
+  'whoever logs in and out in two windows, on whatever line, each one’s return stays his own, as he saved it last (%i)',
+  async (seed) => {
+    const accounts = await register(`mama${seed}`, `cora${seed}`);
+    for (const account of accounts) {
+      const device = await account.openDevice(savedReturns([FamilyPlay.titleOf(account)]));
+      await device.getByText(DONE).waitFor();
+      await device.context().close();
+    }
+    const page = await application.open('deklaracje');
+    const play = new FamilyPlay(application, accounts, [page, await openWindow(page, 'deklaracje')], seed * 7919);
+    onTestFinished(() => console.log(seed, play.moves.join(' ')));
+    await play.run();
+  },
+);
