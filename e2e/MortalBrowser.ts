@@ -38,6 +38,7 @@ export class MortalBrowser {
     this.browser = await chromium.connectOverCDP(endpoint);
     const [context] = this.browser.contexts();
     context.setDefaultTimeout(90_000);
+    if (process.env.SLOW) context.on('page', slowDown);
     const page = await context.newPage();
     await page.goto(address);
     return page;
@@ -79,4 +80,9 @@ export class MortalBrowser {
   remove(): void {
     rmSync(this.profile, { recursive: true, force: true, maxRetries: 5 });
   }
+}
+
+async function slowDown(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: Number(process.env.SLOW) });
 }

@@ -374,32 +374,23 @@ export class ReturnPlay {
     }
   }
 
-  /** A return that lacks something does not get there: its page tells what. */
+  /** Goes on to the summary, however long that takes. A return that lacks something does not get there: its page tells what. */
   private async goToSummary(page: Page): Promise<void> {
     await page.evaluate((route) => void (location.hash = route), SUMMARY);
     const outcome = page.locator('.ReturnOutcome');
-    const next = page.getByRole('button', { name: 'Dalej', exact: true });
+    const refusal = page.locator('.page-errors, [aria-invalid=true]').first();
     // Whether a return without any income is meant like that.
     const doubt = page.getByRole('alertdialog').getByRole('button', { name: 'Nie', exact: true });
-    // What he has not seen yet comes before it.
-    for (let isOnItsWay = true; isOnItsWay && !(await outcome.isVisible()); ) {
-      const before = page.url();
-      await outcome
-        .or(next)
-        .first()
-        .waitFor({ timeout: 3000 })
-        .catch(() => {});
-      if (await outcome.isVisible()) return;
-      await next.click({ timeout: 1000 }).catch(() => {});
-      const arrives = outcome.waitFor({ timeout: 3000 });
-      isOnItsWay = await Promise.any([arrives, page.waitForURL((url) => url.href !== before, { timeout: 3000 })]).then(
-        () => true,
-        () => false,
-      );
+    // What he has not seen yet comes before it; from the summary itself Next leads to the sending.
+    const before = page.locator('.BaseKreatorPage').filter({ hasNot: outcome });
+    const next = before.getByRole('button', { name: 'Dalej', exact: true });
+    while (!(await outcome.isVisible()) && !(await refusal.isVisible())) {
       if (await doubt.isVisible()) {
         await doubt.click();
         return;
       }
+      await next.click({ timeout: 1000 }).catch(() => {});
+      await page.waitForTimeout(100);
     }
   }
 

@@ -11,7 +11,7 @@ import { documents } from './formsPages';
 import { type Place, ReturnPlay, type StoredReturn } from './ReturnPlay';
 import { returnAt, savedReturns } from './storedReturn';
 
-/** `PLAYS=100 SEED=7` plays longer, and other plays. */
+/** `PLAYS=100 SEED=7` plays longer, and other plays; `SLOW=6` on machines that take six times as long. */
 const PLAYS = Number(process.env.PLAYS) || 1;
 const SEED = Number(process.env.SEED) || 1;
 const TITLE = 'PIT-37 Jan Łoś';
