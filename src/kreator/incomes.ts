@@ -83,7 +83,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
 /** Sums that were entered for several incomes can't be told apart. */
 function tellStaying(person: Osoba, staying: readonly string[]): string {
   if (!staying.length) return '';
-  return ` U ${genitiveOf(person)} zostaną: ${staying.join(', ')}, bo mogą dotyczyć też innych przychodów. Popraw je potem, jeśli część należy do tego.`;
+  return ` U ${genitiveOf(person)} zostaną: ${staying.join(', ')}, bo mogą dotyczyć też innych przychodów. Popraw je potem, jeśli część dotyczy tego przychodu.`;
 }
 
 /** Gives an income to the other person. */
