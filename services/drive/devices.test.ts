@@ -155,11 +155,11 @@ class PlayedDevice implements Device<Text> {
     return letter;
   }
 
-  /** Stores what was typed, beside what has been stored meanwhile. */
+  /** Stores what was typed, beside what has been stored meanwhile, and not in the place of what was removed. */
   saveAll(): void {
     for (const [id, { text, origin }] of this.copies) {
       const stored = this.documents.get(id);
-      const isOther = stored && !stored.deleted && entriesOf(stored.text) !== origin;
+      const isOther = stored && (stored.deleted || entriesOf(stored.text) !== origin);
       this.change(isOther ? `id${this.play.next()}` : id, { text, deleted: false, modified: this.now(), note: null }, origin);
     }
     this.copies.clear();

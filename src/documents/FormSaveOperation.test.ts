@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
+import { readNote, writeNote } from '#data/DriveNote';
 import type { LocalDataService } from '#data/LocalDataService';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
@@ -110,6 +111,20 @@ test('what another window has stored since stays, and what was done here is a do
   for (const copy of copies) await new FormSaveOperation(copy).asyncExecute();
   expect(copies.map(({ id }) => id === form.id)).toEqual([true, false]);
   expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 Anny']);
+});
+
+test('who goes on with a document that another window has removed has one of his own: the drive still removes the other', async () => {
+  await new FormSaveOperation(form).asyncExecute();
+  const { id } = form;
+  const removed: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, id);
+  writeNote(id, { account: 'jan', date: 1, changes: 0, copies: {} }, false);
+  await service.deleteObject(DataService.TABLE_FORMS, removed, { permanent: true });
+  Object.assign(form, { title: 'PIT-37 Jana', unsaved: true });
+  await new FormSaveOperation(form).asyncExecute();
+  expect(readNote(id)).toMatchObject({ changes: 1, deleted: true });
+  expect((await service.getCollection(DataService.TABLE_FORMS)).source).toEqual([
+    expect.objectContaining({ title: 'PIT-37 Jana' }),
+  ]);
 });
 
 test('versions of two windows can be told apart by their titles', async () => {

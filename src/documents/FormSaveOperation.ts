@@ -10,6 +10,7 @@ import { DBDocument } from '#data/DBDocument';
 import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
+import { readNote } from '#data/DriveNote';
 import { keyOf, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { StoredValue } from '#data/StoredValue';
@@ -316,6 +317,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */
   private async _store(profile: DBProfile): Promise<I> {
     const { item, service, showMessage } = this;
+    // Other devices may still have what was removed here, and would take this for news of it: what goes on is another document.
+    const isRemoved = service.getKey() === DB_LOCAL && readNote(item.id)?.deleted;
+    if (isRemoved && this._mayPart && item instanceof DBForm) DBHelpers.makeOwnDocument(item);
     const isEntered = this._isEntered;
     const options = { profileId: profile.id, setDate: this._setDate && isEntered, showMessage };
     if (!item.version) this._findTitle(profile);
