@@ -47,7 +47,7 @@ async function withJournal<R>(prefix: string, step: (journal: JournalStore) => P
 async function begin(entries: Record<string, string>): Promise<void> {
   localStorage.clear();
   Object.assign(localStorage, entries);
-  for (const prefix of [OF_FORMS, OF_RETURNS]) await withJournal(prefix, (journal) => journal.clear());
+  for (const prefix of [OF_FORMS, OF_RETURNS]) await withJournal(prefix, (journal) => journal['database'].clear('changes'));
 }
 
 /** What an edition finds when it has started: what its store has, and what that has missed. */

@@ -32,7 +32,8 @@ function removeAll(): void {
   for (const collection of [service.dbFormularze, service.dbPodatnicy, service.dbProfiles]) collection.removeAll();
   KavelDriveSettings.clearUserData(true);
   for (const key of copies) LocalStorageProxy.removeItem(key);
-  void Journal.clear();
+  // A browser that is killed now must not hold them again.
+  void Journal.kept();
   // Leaving the page stores the log of this run.
   LogUtil.clearLogs();
   const hasOthers = LocalStorageProxy.getKeys().some((key) => /table\.forms\.|temp\.form/.test(key));

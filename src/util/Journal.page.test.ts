@@ -30,18 +30,18 @@ test('a start gives the store what it has missed, removals too, and nothing that
 
   LocalStorageProxy.setItem('temp.formXML.b', 'typed by somebody else');
   LocalStorageProxy.removeItem(KEY);
-  await Journal.clear();
-  await kill();
+  await Journal.kept();
+  // What somebody has removed does not come back.
+  await kill({ [KEY]: 'third' });
   expect(LocalStorageProxy.getKeys().filter((key) => key !== 'journal')).toEqual(['temp.formXML.b']);
 });
 
 test('what a page was writing to the disk when it ended is written by the next one', async () => {
-  await kill({ [KEY]: 'typed', 'journal.ended': KEY });
+  const ended = 'temp.formXML.ended';
+  await kill({ [ended]: 'typed', 'journal.ended': ended });
   await Journal.kept();
   await kill();
-  expect(LocalStorageProxy.getItem(KEY)).toBe('typed');
-  LocalStorageProxy.clear();
-  await Journal.clear();
+  expect(LocalStorageProxy.getItem(ended)).toBe('typed');
 });
 
 test('what finds no room in the store is kept all the same, and sealed where the store is', async () => {

@@ -74,13 +74,6 @@ export class Journal {
     if (Journal.writing) await inTime(Journal.writing);
   }
 
-  /** The user has removed his data: the disk forgets them as well, and keeps what is still here. */
-  static async clear(): Promise<void> {
-    if (!Journal.changes) return;
-    await Journal.kept();
-    await inTime(Journal.open().then((store) => store.clear(new Set(LocalStorageProxy.getKeys()))));
-  }
-
   private static async restore(signal: AbortSignal): Promise<void> {
     // Most visitors have none, and need not wait for what reads it.
     const databases = await indexedDB.databases?.();

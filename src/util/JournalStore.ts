@@ -48,13 +48,6 @@ export class JournalStore {
     return { entries: missed, last: Math.max(0, ...missed.map((change) => change.time).filter(Number.isFinite)) };
   }
 
-  /** Forgets all but these entries. */
-  async clear(kept: ReadonlySet<string> = new Set()): Promise<void> {
-    const { done, store } = this.database.transaction('changes', 'readwrite');
-    for (const key of await store.getAllKeys()) if (!kept.has(key)) void store.delete(key);
-    await done;
-  }
-
   close(): void {
     this.database.close();
   }
