@@ -6,6 +6,7 @@ import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { followJobs } from '#pit/jobs';
+import { PERSONS } from '#pit/OsobaRozliczenia';
 import type { KreatorController } from './KreatorController';
 
 /** The url of the page on which the costs of employment are chosen. */
@@ -52,7 +53,7 @@ export function generate(kreator: KreatorController, goOn: () => void): void {
 
 /** After a change of the lists of incomes. */
 export function recount(kreator: KreatorController, after: (() => void) | null = null): void {
-  for (const person of ['podatnik', 'malzonek'] as const) if (followJobs(kreator.dane, person)) kreator.showAgain(COSTS);
+  for (const person of PERSONS) if (followJobs(kreator.dane, person)) kreator.showAgain(COSTS);
   const onReply = () => {
     const { dane } = kreator;
     dane.notifyChange();

@@ -1,12 +1,12 @@
 import { ValidationUtil } from '#checks/ValidationUtil';
-import { clearMonths, fillMonths, PERSONS } from '#pit/childMonths';
+import { clearMonths, fillMonths } from '#pit/childMonths';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKind } from '#pit/incomeKinds';
 import { ObliczPity } from '#pit/ObliczPity';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { type Osoba, PERSONS } from '#pit/OsobaRozliczenia';
 import { Config } from '#settings/Config';
 
 /** The main declarations that a new return can follow. */

@@ -3,7 +3,7 @@ import { BESIDE, type Beside, type Place } from './besideIncomes';
 import { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
-import { type Osoba, otherPerson } from './OsobaRozliczenia';
+import { type Osoba, otherPerson, PERSONS } from './OsobaRozliczenia';
 
 /** What a member said before an income went to the other person, and after. */
 interface Change {
@@ -22,8 +22,6 @@ interface Given {
 
 /** What went along with each income, until it comes back or the application is closed. */
 const GIVEN = new WeakMap<DanePrzychody, Given[]>();
-
-const PERSONS = ['podatnik', 'malzonek'] as const;
 
 /**
  * What was entered beside an income that is taken from a person. What belongs to none that he has left goes, too, and so does

@@ -1,6 +1,9 @@
 /** One of the two persons of a return. */
 export type Osoba = 'podatnik' | 'malzonek';
 
+/** Both, the taxpayer first. */
+export const PERSONS = ['podatnik', 'malzonek'] as const satisfies readonly Osoba[];
+
 export function otherPerson(person: Osoba): Osoba {
   return person === 'podatnik' ? 'malzonek' : 'podatnik';
 }

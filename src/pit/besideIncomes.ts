@@ -4,7 +4,7 @@ import { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
 import { isExemptAbroad, isTaxedTwice, type Kind, kindsOf, kindsWith, tellsAdvances } from './incomeKinds';
 import { MONTHS, sumMonths } from './months';
-import type { Osoba } from './OsobaRozliczenia';
+import { type Osoba, PERSONS } from './OsobaRozliczenia';
 import { PaidAdvances } from './PaidAdvances';
 import { FLAT_TAXES } from './reliefClearing';
 import type { SumyDzialGosp } from './SumyDzialGosp';
@@ -211,7 +211,7 @@ export const BESIDE: readonly Beside[] = [
     computing: inSums('dochody_z_praw_kwalifikowanych_auto'),
     // The exempt year has that page without a tick.
     prepare(dane) {
-      for (const person of ['podatnik', 'malzonek'] as const)
+      for (const person of PERSONS)
         if (dane[exemptYear[person]] && ofRights.some((name) => dane.sumyOsoby(person)[name])) dane[rights[person]] = true;
     },
     follow: (dane, person) => sumIncomeOfRights(dane.sumyOsoby(person), dane.Rok!),

@@ -1,7 +1,5 @@
 import { DaneDziecko } from './DaneDziecko';
-import type { Osoba } from './OsobaRozliczenia';
-
-export const PERSONS: readonly Osoba[] = ['podatnik', 'malzonek'];
+import { type Osoba, PERSONS } from './OsobaRozliczenia';
 
 const monthsOf = (person: Osoba) => DaneDziecko.MONTHS.map((month) => `${person}_${month}` as const);
 
