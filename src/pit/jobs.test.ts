@@ -48,6 +48,17 @@ test('for another number of jobs the costs are asked for again, once', () => {
   expect([mustAnswerAgain(dane, 'podatnik'), dane._stosunkiBox]).toEqual([false, false]);
 });
 
+test('whoever adds a form of a second job after the page of the costs is led there again', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.przychodyPodatnik.push(job());
+  readAnswers(dane, 'podatnik');
+  expect(followJobs(dane, 'podatnik')).toBe(false);
+  dane.przychodyPodatnik.push(job());
+  expect(followJobs(dane, 'podatnik')).toBe(true);
+  readAnswers(dane, 'podatnik');
+  expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([false, false, '2: 0', '2: 0']);
+});
+
 test('what a form says that was entered or changed since counts', () => {
   const dane = answered(1);
   dane.przychodyPodatnik.source = [job('4')];

@@ -172,12 +172,13 @@ export function hasAnswersInForms(dane: DaneKreatora, person: Osoba): boolean {
 
 /**
  * The income forms have changed. Whoever has as many jobs as before has corrected a form, and keeps his answers; else those count no
- * more until he answers again. Tells whether any have ended.
+ * more until he answers again. Tells whether the page of the costs has something to say again.
  */
 export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);
-  if (!sums.praca_umowy) return false;
   const jobs = jobsOf(dane, person);
+  // Where nobody has answered, that page finds what no form alone tells.
+  if (!sums.praca_umowy) return hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL);
   const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
   const hadAnswers = Boolean(sums.koszty_faktyczne || jobs.some(isAnswered));
   for (const job of jobs) takeAnswersOut(dane, person, job);
