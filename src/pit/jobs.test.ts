@@ -57,6 +57,9 @@ test('whoever adds a form of a second job after the page of the costs is led the
   expect(followJobs(dane, 'podatnik')).toBe(true);
   readAnswers(dane, 'podatnik');
   expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([false, false, '2: 0', '2: 0']);
+  // By their corrected costs he had one after the other.
+  for (const [at, costs] of [1750, 1500].entries()) dane.przychodyPodatnik.source[at].kosztStosPracy = costs;
+  expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([false, false, '1: 0', '1: 0']);
 });
 
 test('what a form says that was entered or changed since counts', () => {

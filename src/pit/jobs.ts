@@ -177,7 +177,8 @@ export function hasAnswersInForms(dane: DaneKreatora, person: Osoba): boolean {
 export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);
   const jobs = jobsOf(dane, person);
-  // Where nobody has answered, that page finds what no form alone tells.
+  // Where nobody has answered, that page finds what no form alone tells. What it has found before is found anew.
+  if (!sums.praca_umowy && jobs.some((job) => job.stosunek_pracy_wpisany)) readAnswers(dane, person);
   if (!sums.praca_umowy) return hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL);
   const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
   const hadAnswers = Boolean(sums.koszty_faktyczne || jobs.some(isAnswered));
