@@ -33,5 +33,7 @@ test('the relief is computed until it is entered by hand, and is none of a perso
   expect(host.textContent).toContain('Limit ulgi abolicyjnej za rok 2023 to 1\u00a0360,00\u00a0zł');
   await press('jest rezydentem podatkowym RP');
   expect([sumyPodatnik.kwota_ulgi_art27, amount.disabled]).toEqual([0, true]);
+  await press('jest rezydentem podatkowym RP');
+  expect([sumyPodatnik.kwota_ulgi_art27, amount.disabled]).toEqual([1500, false]);
   expect(await press('Oblicz automatycznie')).toBe(2);
 });

@@ -83,11 +83,15 @@ export const abolitionRelief: PageContent<DaneKreatora> = {
     },
     ...persons.map(personRow),
   ],
-  change: ({ dane }, name) => {
+  change: ({ dane, replaced }, name) => {
     noteByHand(dane, 'abolicyjnaRecznie', name, ['kwota_ulgi_art27']);
     for (const { person } of persons) {
       const sums = dane.sumyOsoby(person);
-      if (!sums.czyRezydent) sums.kwota_ulgi_art27 = 0;
+      const { czyRezydent, kwota_ulgi_art27 } = sums;
+      if (czyRezydent && name === ZelvoUtils.getSumField('czyRezydent', person)) Object.assign(sums, replaced.get(person));
+      if (czyRezydent) continue;
+      if (kwota_ulgi_art27) replaced.set(person, { kwota_ulgi_art27 });
+      sums.kwota_ulgi_art27 = 0;
     }
   },
   commit: recount,
