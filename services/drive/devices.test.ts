@@ -22,6 +22,13 @@ const withoutLooks = (text: Text) => text.filter((letter) => letter % 1 !== SEEN
 /** Names what somebody has entered: a look changes nothing about it. */
 const entriesOf = (text: Text) => withoutLooks(text).join();
 
+/** Which of two texts has all that the other one says. */
+function reconcile(mine: Text, theirs: Text): 'mine' | 'theirs' | 'both' {
+  if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
+  if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
+  return theirs.every((letter) => mine.includes(letter)) ? 'mine' : 'both';
+}
+
 /** What is being typed, and outlasts the page. */
 interface Copy {
   text: Text;
@@ -286,13 +293,16 @@ class PlayedDevice implements Device<Text> {
       if (filed.every((letter) => theirs.includes(letter))) return 'theirs';
     } else if ([note?.base, ...(note?.steps ?? [])].includes(entriesOf(there))) return 'mine';
     else if (note?.base === entriesOf(here)) return 'theirs';
-    if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
-    if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
-    return theirs.every((letter) => mine.includes(letter)) ? 'mine' : 'both';
+    return reconcile(mine, theirs);
   }
 
   setAside(id: string): void {
-    this.change(`id${this.play.next()}`, { ...this.documents.get(id)! });
+    const document = this.documents.get(id)!;
+    const filing = document.text.find((letter) => letter % 1 === FILED);
+    const filedId = filing && `${id}-${filing}`;
+    const other = filedId && this.documents.get(filedId);
+    const outcome = other && !other.deleted && reconcile(document.text, other.text);
+    if (outcome !== 'theirs') this.change(filedId && outcome !== 'both' ? filedId : `id${this.play.next()}`, { ...document });
   }
 
   drop(id: string): void {
@@ -331,9 +341,10 @@ async function play(seed: number): Promise<string | undefined> {
   const written = played.written.filter((letter) => !played.removed.has(letter));
   const lost = written.filter((letter) => !kept.has(letter));
   if (lost.length) return `seed ${seed}: lost ${lost}`;
+  // Who files a return on two devices that cannot hear of each other has filed it twice, and keeps both. Each filing has one document.
   const filed = there.flatMap(([, text]) => text.filter((letter) => letter % 1 === FILED));
   if (filed.length > new Set(filed).size)
-    return `seed ${seed}: filed returns stand there twice, ${there.map(([id, text]) => `${id}: ${text}`)}`;
+    return `seed ${seed}: one filing has several documents, ${there.map(([id, text]) => `${id}: ${text}`)}`;
 }
 
 test('whatever happens to three devices, they end up with the same documents, and nobody’s work is lost', async () => {
@@ -346,16 +357,18 @@ test('whatever happens to three devices, they end up with the same documents, an
 });
 
 test.each([
-  ['as it was before', [1], 'a: 1,2.5'],
-  ['with other changes', [1, 7], 'a: 1,7 / id1: 1,2.5'],
-])('a filed return outlasts an older program, which puts it on the drive %s', async (_name, text, expected) => {
+  ['as it was before', [1], 'a: 1,2.5,2.75'],
+  ['with other changes', [1, 7], 'a: 1,7 / a-2.5: 1,2.5,2.75'],
+])('a filed return outlasts an older program, which puts it on the drive %s, and stays one', async (_name, text, expected) => {
   const played = new Play(1);
   played.isCalm = true;
-  const [device] = played.devices;
-  device.documents.set('a', { text: [1, 2.5], deleted: false, modified: 100, note: null });
-  await played.synchronise(device);
+  const { devices } = played;
+  devices[0].documents.set('a', { text: [1, 2.5], deleted: false, modified: 100, note: null });
+  for (const device of devices) await played.synchronise(device);
+  // One of them has heard of the receipt.
+  devices[1].file('a', devices[1].documents.get('a')!);
   played.held.set('a', { ...played.held.get('a')!, dateMod: 200, text, entry: { checksum: text.join() } });
-  for (let pass = 0; pass < 2; pass++) await played.synchronise(device);
+  for (const device of [...devices, ...devices]) await played.synchronise(device);
   const held = alive(played.held).map(([id, words]) => `${id}: ${words}`);
   expect(held.join(' / ')).toBe(expected);
 });
@@ -418,6 +431,20 @@ test('a copy that the drive has damaged is told of, and gives way to a change wh
   first.saveAll();
   await played.run(0);
   expect([[...first.unreadable.keys()], alive(second.documents).join(' / ')]).toEqual([[], 'a,100,2 / b,100,1']);
+});
+
+test('a good copy is fetched, although it came in the same second as one that could not be read', async () => {
+  const played = new Play(1);
+  played.isCalm = true;
+  const [first, second] = played.devices;
+  first.documents.set('a', { text: [100], deleted: false, modified: 100, note: null });
+  await played.synchronise(first);
+  const good = played.held.get('a')!;
+  played.held.set('a', { ...good, text: [DAMAGED], entry: { checksum: 'x' } });
+  await played.synchronise(second);
+  played.held.set('a', good);
+  await played.synchronise(second);
+  expect(alive(second.documents).join()).toBe('a,100');
 });
 
 test('what another window has stored while a document was sent is sent as well, also where its count was lost', async () => {

@@ -127,8 +127,17 @@ export class StoredDocuments implements Device<DBForm> {
   setAside(id: string, form: DBForm): void {
     const mine = this.readWhole(id)!;
     const profileId = this.keyOf(id)!.split('.').at(-2)!;
-    Object.assign(mine, { id: UIDUtil.createUID2(), version: 0, profile_id: profileId });
+    const { edekl, noneditable } = mine.meta_header;
+    // Nobody changes what was filed: other devices have it as well, and would each add one to the list.
+    const filedId = noneditable && edekl?.id ? `id${MD5Util.getMD5(id + edekl.id)!.toUpperCase()}` : null;
+    Object.assign(mine, { id: filedId ?? UIDUtil.createUID2(), version: 0, profile_id: profileId });
     if (mine.title === form.title) mine.title = DBHelpers.getNextValidFormTitle(mine, mine.title);
+    const key = filedId && this.keyOf(filedId);
+    const other = key && this.readWhole(filedId);
+    const outcome = other && reconcile(mine, other);
+    if (outcome === 'theirs') return;
+    if (outcome === 'mine') mine._origin = new Origin(readValue(key!));
+    if (outcome === 'both') mine.id = UIDUtil.createUID2();
     this.store(mine);
     if (profileId === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(mine, false);
     this.setAsideTitles.push(mine.title);

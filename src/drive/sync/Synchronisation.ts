@@ -15,6 +15,8 @@ export interface Unreadable {
   title: string;
   /** That of the drive's copy, as the next one may be sound; none where the one here is damaged. */
   cloudDate?: string;
+  /** Two copies may come in the same second. */
+  checksum?: string;
 }
 
 /** What synchronising needs of this device. Whatever gives no promise is done when it returns. */
@@ -35,7 +37,7 @@ export interface Device<Document> {
    * unless it was filed and the drive's copy does not tell so: an older program may have put that there.
    */
   reconcile(id: string, document: Document): 'mine' | 'theirs' | 'both';
-  /** Makes what the user did here a document of its own. */
+  /** Makes what the user did here a document of its own; what was filed, the same one on all devices that do so. */
   setAside(id: string, document: Document): void;
   /** The document has been removed on the drive. */
   drop(id: string, entry: DiffEntry): void;
@@ -87,7 +89,9 @@ export class Synchronisation<Document> {
       const step = mustSee && isReadable && entry.action === 'download' ? 'fetch' : decide(record, entry, isReadable);
       if (step) steps[step][id] = entry;
     };
-    for (const [id, { cloudDate }] of this.unreadable) if (diff[id]?.cloudDate !== cloudDate) this.unreadable.delete(id);
+    for (const [id, { cloudDate, checksum }] of this.unreadable) {
+      if (diff[id]?.cloudDate !== cloudDate || diff[id]?.checksum !== checksum) this.unreadable.delete(id);
+    }
     const known = this.unreadable.size;
     const records = new Map(device.list().map((record) => [record.id, record]));
     for (const id of new Set([...records.keys(), ...Object.keys(diff)])) plan(id, records.get(id), refused.has(id));
@@ -187,7 +191,7 @@ export class Synchronisation<Document> {
       if (changes !== undefined) {
         this.settle(id, Number(entry.cloudDate), digest, changes, document ? this.device.entriesOf(document) : undefined);
       } else if (document) this.take(id, document, entry, digest);
-      else this.unreadable.set(id, { title: String(entry.title ?? ''), cloudDate: entry.cloudDate });
+      else this.unreadable.set(id, { title: String(entry.title ?? ''), cloudDate: entry.cloudDate, checksum: entry.checksum });
     }
   }
 
