@@ -223,9 +223,16 @@ export class BaseKreatorController extends EventDispatcher {
       return;
     }
     this._move = move;
-    AppRouter.routerPush(this.routeOf(step.url));
+    const route = this.routeOf(step.url);
+    // Who opens a return twice may have that page before him from the wizard before this one, which neither goes on nor closes.
+    if (AppRouter.currentRoute === route && AppRouter.currentPage?.props.kreator !== this) {
+      // What he is typing there is part of the return.
+      if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+      AppRouter.currentRoute = null;
+    }
+    AppRouter.routerPush(route);
     // The router has nothing to tell of a page that was open already.
-    if (this._move && AppRouter.currentRoute === this.routeOf(step.url)) this.handleDataChange();
+    if (this._move && AppRouter.currentRoute === route) this.handleDataChange();
   }
 
   private _openPopup(step: KreatorStep, onClose: StepClose | null): void {
