@@ -221,14 +221,17 @@ test('who looks at a client’s return keeps nobody from saving it, and files on
 
   await office.getByRole('button', { name: SEND }).click();
   await button(office, 'Rozumiem').click();
-  await outcome(office).getByText('117 000,00').waitFor();
+  // Nobody has seen yet that two jobs have higher costs.
+  await office.waitForURL(/pit-optymalizacja$/);
+  await new Wizard(office).goTo('podsumowanie');
+  await outcome(office).getByText('115 500,00').waitFor();
   const before = (await filed(application)).length;
   await office.getByRole('button', { name: SEND }).click();
   await office.getByLabel(INCOME).fill('50000');
   await office.getByRole('button', { name: SEND }).click();
   await office.getByText(/Rozpoczęliśmy wysyłkę/).waitFor();
   const [{ document }, ...others] = (await filed(application)).slice(before);
-  expect([document.includes('>7153<'), others]).toEqual([true, []]);
+  expect([document.includes('>6973<'), others]).toEqual([true, []]);
 });
 
 test('of two who look at a return each is shown an organisation of his own, and the first press files it', async () => {
