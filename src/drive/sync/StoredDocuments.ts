@@ -69,8 +69,8 @@ export class StoredDocuments implements Device<DBForm> {
     await breathe();
     const isEnciphered = entry.isencrypted === 'true';
     // No password would open what has come in another state than it was sent.
-    const isDamaged = entry.checksum && entry.checksum !== this.digest(content);
-    const text = isEnciphered && !isDamaged ? await this.keyRing.open(content) : unpackText(content, null);
+    const isIntact = () => !entry.checksum || entry.checksum === this.digest(content);
+    const text = isEnciphered && isIntact() ? await this.keyRing.open(content) : unpackText(content, null);
     await breathe();
     const form = text && readForm(text);
     if (!form) return null;
