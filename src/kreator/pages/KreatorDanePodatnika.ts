@@ -272,6 +272,7 @@ function openPerson(page: Page): void {
     data.assignFields(dane.podatnikDane, DBPersonCompany.MALZONEK_FIELDS);
   }
   data._omitValidation = isPodatnik ? dane.brakDanych : dane.brakDanychMalz;
+  rememberPerson(page, data);
   startLookUps(page);
 }
 
@@ -345,6 +346,9 @@ function forgetPerson(page: Page): void {
   show(page);
 }
 
+/** What an earlier return says of a person's tax. */
+const NO_AMOUNTS = { kwotaPoprzedniRok: undefined, kwotaNadplatyZaplaty: undefined };
+
 function clearPerson(page: Page): void {
   const { dane, data, isPodatnik, replaced, type } = page;
   if (isPodatnik) replaced.set(numberOf(data), keepBelongings(dane));
@@ -354,26 +358,40 @@ function clearPerson(page: Page): void {
   for (const name of ['nazwisko', 'pierwszeImie', 'NIP', 'PESEL', 'KodUrzedu', 'KodPocztowy', 'NrDomu', 'NrLokalu', ...ADDRESS]) {
     (data as any)[name] = '';
   }
-  const amounts = { kwotaPoprzedniRok: undefined, kwotaNadplatyZaplaty: undefined };
-  Object.assign(data, { title: '', dataUrodzenia: null, kdr: false, ...amounts });
+  Object.assign(data, { title: '', dataUrodzenia: null, kdr: false, ...NO_AMOUNTS });
   noteCard(page);
 }
 
 /** Whoever was left out by mistake has his account again, which somebody may have typed, and his income. */
-function welcomeBack({ replaced }: Page, person: DBPersonCompany): void {
+function welcomeBack(page: Page, person: DBPersonCompany): void {
+  const { replaced } = page;
   const giveBack = replaced.get(numberOf(person)) as (() => void) | undefined;
   replaced.delete(numberOf(person));
-  giveBack?.();
+  if (!giveBack) return;
+  giveBack();
+  rememberPerson(page, person);
 }
 
-const numberOf = ({ NIP, PESEL }: DBPersonCompany) => PESEL || NIP || '';
+const numberOf = ({ NIP, PESEL }: Numbers) => PESEL || NIP || '';
 
-/** Who types somebody else over the person that he has chosen keeps nothing of that one; a mistake in a number is mended. */
-function checkTakenOver({ dane, data, isPodatnik }: Page): void {
-  const { przepisane } = dane;
-  if (isPodatnik && przepisane && przepisane.pierwszeImie !== data.pierwszeImie && haveSameNumber(przepisane, data) === false) {
-    partWith(dane, 'podatnik');
-  }
+/** Keeps in mind whom the page shows: by his data it is told whether somebody else is typed over him. */
+function rememberPerson({ replaced }: Page, { NIP, PESEL, pierwszeImie }: Numbers): void {
+  replaced.set('person', { NIP, PESEL, pierwszeImie });
+}
+
+/** Who types somebody else over a person keeps nothing of that one; a mistake in a name or a number is mended. */
+function checkTakenOver(page: Page): void {
+  const { dane, data, isPodatnik, replaced, type } = page;
+  const known = ((isPodatnik && dane.przepisane) || replaced.get('person')) as Numbers;
+  const hidden = isKnownByNIP(page) ? 'PESEL' : 'NIP';
+  const isOther = haveSameNumber({ ...known, [hidden]: '' }, data) === false;
+  if (!isOther || !known.pierwszeImie || known.pierwszeImie === data.pierwszeImie) return;
+  if (isPodatnik) replaced.set(numberOf(known), keepBelongings(dane));
+  partWith(dane, type);
+  // Nobody would see that they are still there.
+  if (data[hidden] === known[hidden]) data[hidden] = '';
+  Object.assign(data, NO_AMOUNTS);
+  rememberPerson(page, data);
 }
 
 type Numbers = Pick<DBPersonCompany, 'NIP' | 'PESEL' | 'pierwszeImie'>;
