@@ -49,13 +49,26 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
   private readonly _companyForm = createRef<ProfileCompanyForm>();
   /** What is typed; the profile gets it when it is saved. */
   private readonly _typed = Object.assign(new BindableObject(), { title: this.props.data.title, profileWithoutNIP: false });
+  /** The profile's name when it was drawn last. */
+  private _title = this.props.data.title;
   /** The user does not want the company's name for the profile. */
   private _keepsTitle = false;
   private _question?: ReturnType<typeof setTimeout>;
 
+  /** Where nobody is changing the name, it follows the profile's, which may be renamed elsewhere. */
+  override _updateProps({ data }: ProfileAddModifyFormProps): void {
+    if (this._typed.title === this._title) this._typed.title = data.title;
+    this._title = data.title;
+  }
+
   override dispose(): void {
     super.dispose();
     clearTimeout(this._question);
+  }
+
+  /** Something is typed that is not saved. */
+  get isChanged(): boolean {
+    return this._typed.title !== this.props.data.title || Boolean(this._companyForm.current?.isChanged);
   }
 
   /** The company in its form, unless the profile is to have none. */

@@ -44,6 +44,8 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
   private readonly _editor = createRef<ProfileCompanyFormEditor>();
   /** The NIP may be typed. */
   private _nipEnabled = true;
+  /** Something was typed since the editing began. */
+  private _isTyped = false;
   /** The numbers that the register was asked for since the editing began. */
   private _asked = new Set<string>();
   private _answer: Promise<void> | null = null;
@@ -56,6 +58,11 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
   /** The company as it stands, with what is being typed. */
   get company(): DBPersonCompany | null {
     return this.state.edited ?? this.props.data ?? null;
+  }
+
+  /** What is typed is not saved yet. */
+  get isChanged(): boolean {
+    return Boolean(this.state.edited) && this._isTyped;
   }
 
   get nip(): string {
@@ -79,6 +86,7 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
 
   private readonly _begin = (): void => {
     const { data } = this.props;
+    this._isTyped = false;
     this._asked.clear();
     this._nipEnabled = !ValidationUtil.isValidNIP(data?.NIP);
     this.setState({ edited: data?.clone() ?? createCompany(), loadingGUS: false });
@@ -88,6 +96,7 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
 
   /** The business register knows a company by a new NIP; without an answer the user types the rest. */
   private readonly _handleChange = (name: string): void => {
+    this._isTyped = true;
     const { nip } = this;
     if (name !== 'NIP' || this.state.loadingGUS || this._asked.has(nip) || !ValidationUtil.isValidNIP(nip)) return;
     this._asked.add(nip);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ProfileStore } from '#core/ProfileStore';
 import { AppService } from '#data/AppService';
 import { DataService } from '#data/DataService';
 import { DBPersonCompany } from '#data/DBPersonCompany';
@@ -20,6 +21,7 @@ import { DriveSwitchFormProfileOperation } from './DriveSwitchFormProfileOperati
 import { ProfileAddModifyForm } from './ProfileAddModifyForm';
 import { ProfileAssignCompanyOperation } from './ProfileAssignCompanyOperation';
 import { ProfileCompanyForm } from './ProfileCompanyForm';
+import { ProfileSettingsPage } from './ProfileSettingsPage';
 import { showProfileDialog } from './showProfileDialog';
 
 const NIP = '1234563218';
@@ -88,6 +90,37 @@ test('a profile takes a new name or loses its company only when that is stored',
   press('Wyczyść dane');
   await expect.poll(() => profile.personCompanyProfile).toBeUndefined();
   expect((await service.loadObjectById('profiles', profile.id)).personCompanyProfile).toBeUndefined();
+});
+
+test('the settings follow the profile that is chosen, under its present name; what is typed for another is asked about', async () => {
+  const shop = addProfile(service, 'Sklep');
+  shop.personCompanyProfile = companyOf({ NIP, nazwaPelna: 'Firma' });
+  service.currentProfile = shop;
+  vi.spyOn(service, 'getKey').mockReturnValue(DataService.DB_DRIVE);
+  const store = new ProfileStore();
+  const ask = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  mount(<ProfileSettingsPage />);
+  // As another window has named it.
+  shop.title = 'Sklep „U Jana”';
+  service.dbProfiles.addUpdateItem(shop);
+  await expect.poll(() => control('Nazwa profilu')?.value).toBe(shop.title);
+
+  press('Zmień dane firmy');
+  await expect.poll(() => control('Nr domu')).toBeDefined();
+  type(control('Nr domu'), '123');
+  service.currentProfile = profile;
+  await expect.poll(() => DataService.getCurrentProfile()).toBe(shop);
+  expect(control('Nr domu').value).toBe('123');
+  service.currentProfile = profile;
+  await expect.poll(() => document.body.textContent).toContain('Ustawienia profilu domyślny');
+  expect(control('Nazwa profilu').value).toBe('domyślny');
+  expect(document.body.textContent).toContain('Podaj dane firmy');
+
+  // Nothing is typed.
+  service.currentProfile = shop;
+  await expect.poll(() => control('Nazwa profilu').value).toBe(shop.title);
+  expect(ask).toHaveBeenCalledTimes(2);
+  store.dispose();
 });
 
 test('whoever adds a profile before the register has answered gets its company whole', async () => {
