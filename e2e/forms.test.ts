@@ -77,6 +77,15 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
     ['1', '400'],
     ['2', '500'],
   ]);
+
+  // Whoever starts from the first one again does not take the correction back.
+  await page.goto(`${application.address}#/deklaracje`);
+  await documents(page).filter({ hasNotText: '[1]' }).dblclick();
+  await page.getByRole('button', { name: 'Kopia' }).click();
+  await page.getByRole('button', { name: 'Korekta' }).click();
+  await page.getByRole('button', { name: 'Tak, poprawiam ją' }).click();
+  await page.getByText('[2]').waitFor();
+  expect(await field(page, CAR).inputValue()).toBe('25 000');
 });
 
 test('who buys a car with somebody declares both: each has a declaration, a receipt and a correction', async () => {

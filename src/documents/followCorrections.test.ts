@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
 import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
 import { DBForm } from '#model/DBForm';
+import { FormFields } from '#model/FormFields';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
-import { followCorrections } from './followCorrections';
+import { chooseCorrection, followCorrections } from './followCorrections';
 import { openDevice } from './testing';
 
 /** What became of a return: the day on which it was sent, or printed. */
@@ -53,4 +54,35 @@ test('a correction counts from the last return that was filed', async () => {
   const next = await store('PIT-37 [5]', 950, undefined, printed);
   await followCorrections(next, false);
   expect([next.extraData!.correctedId, next.extraData!.balanceBefore]).toEqual([printed.extraData!.id, 47]);
+});
+
+test('a correction of another form begins with the one that the user knows to be the last', async () => {
+  const service = openDevice();
+  service.currentProfile = addProfile(service);
+  const storeForm = async (title: string, purpose: string, dateSend: string, typ = 'NIP7') => {
+    const fields = Object.assign(new FormFields(typ), { p6: purpose });
+    const form = Object.assign(new DBForm(), { title, forms: [fields] });
+    form.noteForms();
+    form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { status: 200, dateSend });
+    await service.addUpdateObject(DataService.TABLE_FORMS, form);
+    return form;
+  };
+  const first = await storeForm('NIP-7 Jan', '1', '2024-02-01');
+  const correction = await storeForm('NIP-7 Jan [1]', '2', '2024-02-02');
+  await storeForm('NIP-7 Jan [2]', '1', '2024-02-03');
+  const ofAnother = await storeForm('NIP-7 Jan [3]', '2', '2024-02-04');
+  await storeForm('NIP-7 Ewa', '2', '2024-02-05');
+  await storeForm('NIP-7 Jan [4]', '2', '2024-02-06', 'JPK');
+  const choose = async (form: DBForm, ...answers: (boolean | null)[]) => {
+    const asked = vi.mocked(Dialogs.confirm).mockReset();
+    for (const answer of answers) asked.mockResolvedValueOnce(answer);
+    const chosen = await chooseCorrection(form, { fields: form.forms[0], id: 'p6' });
+    expect(asked).toHaveBeenCalledTimes(answers.length);
+    return chosen?.id;
+  };
+  expect(await choose(first, false, true)).toBe(correction.id);
+  expect(await choose(first, false, false)).toBe(first.id);
+  expect(await choose(first, null)).toBeUndefined();
+  expect(await choose(correction, false)).toBe(correction.id);
+  expect(await choose(ofAnother)).toBe(ofAnother.id);
 });

@@ -4,12 +4,16 @@ import type { DBForm } from '#model/DBForm';
 import { titleWithoutNumber } from '#model/documentTexts';
 import { isSent, mayBeFiled } from '#model/isSent';
 import { Dialogs } from '#ui/Dialogs';
+import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
+import type { Purpose } from './findPurposes';
 
 const CORRECTED = 'To zeznanie jest już skorygowane. Poprawiasz ostatnią złożoną korektę: „${p0}”.';
 const MAYBE_CORRECTED = 'Jest już korekta tego zeznania: „${p0}”. Czy została złożona w urzędzie?';
+const LATER = 'Jest też późniejsza korekta: „${p0}”, wysłana ${p1}. Czy dotyczy tej samej deklaracji?';
 const OUTRUN =
   'Ostatnie złożone zeznanie to teraz „${p0}”, a nie to, od którego zaczęto tę korektę. Kwota do zapłaty lub zwrotu jest więc różnicą wobec niego. Sprawdź, czy wszystko, co w nim poprawiono, jest też tutaj.';
+const ANSWERS = { ok: 'Tak, poprawiam ją', no: 'Nie' };
 
 /**
  * A correction counts from the last return that was filed: gives the one to correct in place of a return that is corrected already,
@@ -35,22 +39,33 @@ export async function followCorrections(form: DBForm, isBegun: boolean): Promise
       return correction;
     }
     // It may have been printed only to be read.
-    const answer = await Dialogs.confirm(format(MAYBE_CORRECTED, correction.title), { ok: 'Tak, poprawiam ją', no: 'Nie' });
+    const answer = await Dialogs.confirm(format(MAYBE_CORRECTED, correction.title), ANSWERS);
     if (answer) return correction;
+  }
+  return form;
+}
+
+/**
+ * The filed declaration that a correction of another form begins with. Nothing ties those together that correct one another, and
+ * somebody's other declarations bear the same title: the user knows. Null when he has none made.
+ */
+export async function chooseCorrection(form: DBForm, { fields, id }: Purpose): Promise<DBForm | null> {
+  const isLater = (other: DBForm) =>
+    isSent(other) && filedAt(other) > filedAt(form) && other.getDefId() === form.getDefId() && isNamedLike(form, other);
+  const later = await readDocuments(form, isLater);
+  for (const correction of later.filter((other) => other.getSubformByType(fields.typ!)?.getValue(id) === 2)) {
+    const date = DataFormatter.getDefaultDateView(new Date(filedAt(correction)));
+    const answer = await Dialogs.confirm(format(LATER, correction.title, date), ANSWERS);
+    if (answer !== false) return answer && correction;
   }
   return form;
 }
 
 /** The returns that were filed of those that correct one another, the last one first. */
 async function listCorrections(form: DBForm): Promise<DBForm[]> {
-  const service = DataService.getItemService(form)!;
-  const options = { profileId: form.profile_id, headerOnly: true, target: new SimpleCollection() };
-  const { source } = await service.getCollection(DataService.TABLE_FORMS, options);
-  const name = titleWithoutNumber(form.title ?? '');
   // Only the return itself knows whether it was printed.
-  const candidates = source.filter((other: DBForm) => mayBeFiled(other) || titleWithoutNumber(other.title ?? '') === name);
-  const read = await Promise.all(candidates.map((other) => service.loadObject(other).catch(() => null)));
-  const filed = read.filter((other): other is DBForm => Boolean(other?.zelvoReturn) && mayBeFiled(other));
+  const read = await readDocuments(form, (other) => mayBeFiled(other) || isNamedLike(form, other));
+  const filed = read.filter((other) => other.zelvoReturn && mayBeFiled(other));
   const related = new Set([form.zelvoReturn!.id, form.zelvoReturn!.correctedId].filter(Boolean));
   const isRelated = ({ zelvoReturn }: DBForm) => related.has(zelvoReturn!.id) || related.has(zelvoReturn!.correctedId);
   for (let known = 0; known < related.size; ) {
@@ -59,7 +74,20 @@ async function listCorrections(form: DBForm): Promise<DBForm[]> {
       for (const id of [zelvoReturn!.id, zelvoReturn!.correctedId]) if (id) related.add(id);
     }
   }
-  return filed.filter(isRelated).sort((one, other) => filedAt(other) - filedAt(one));
+  return filed.filter(isRelated);
+}
+
+/** Of the documents in the profile of a form those that are meant, as their headers tell; what was filed last comes first. */
+async function readDocuments(form: DBForm, isMeant: (other: DBForm) => boolean): Promise<DBForm[]> {
+  const service = DataService.getItemService(form)!;
+  const options = { profileId: form.profile_id, headerOnly: true, target: new SimpleCollection<DBForm>() };
+  const { source } = await service.getCollection(DataService.TABLE_FORMS, options);
+  const read = await Promise.all(source.filter(isMeant).map((other) => service.loadObject(other).catch(() => null)));
+  return read.filter((other) => other !== null).sort((one, other) => filedAt(other) - filedAt(one));
+}
+
+function isNamedLike(form: DBForm, other: DBForm): boolean {
+  return titleWithoutNumber(other.title ?? '') === titleWithoutNumber(form.title ?? '');
 }
 
 function filedAt({ datePrint, meta_header: { edekl } }: DBForm): number {

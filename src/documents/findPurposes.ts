@@ -1,0 +1,20 @@
+import type { DBForm } from '#model/DBForm';
+import type { FormFields } from '#model/FormFields';
+import { LoadFormDefinitionOperation } from '#model/LoadFormDefinitionOperation';
+
+/** Where one of the forms of a document tells whether it is a correction: 2 for one, else 1. */
+export interface Purpose {
+  fields: FormFields;
+  id: string;
+}
+
+/** Some forms leave that to the form that they go with, some know no corrections. */
+export async function findPurposes(form: DBForm): Promise<Purpose[]> {
+  const found = form.forms.map(async (fields, index) => {
+    const formDef = form.getFormDef(index)!.clone();
+    await new LoadFormDefinitionOperation(formDef).asyncExecute();
+    const field = formDef.formData?.fields.source.find(({ edek_value }) => edek_value === 'CelZlozenia');
+    return field ? [{ fields, id: field.id }] : [];
+  });
+  return (await Promise.all(found)).flat();
+}
