@@ -4,20 +4,25 @@ import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
 import { documentOf, openDevice } from '#documents/testing';
+import { FormFieldDef } from '#fields/FormFieldDef';
 import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import type { DBForm } from '#model/DBForm';
+import { DBFormData } from '#model/DBFormData';
 import { DBHelpers } from '#model/DBHelpers';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { LoadFormDefinitionOperation } from '#model/LoadFormDefinitionOperation';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
 import { endWindow } from '#testing/endWindow';
 import { Dialogs } from '#ui/Dialogs';
 import { EdeklaracjeService } from './EdeklaracjeService';
+import { storeFiled } from './makeWay';
 import { OpenDeliveries } from './OpenDeliveries';
 import { clearTimer } from './pollTimer';
-import { forgetFiled, settleDeliveries } from './settleDeliveries';
+import { addDelivery, forgetFiled, settleDeliveries } from './settleDeliveries';
 
 const SECRETS = /90010112349|Kowalska|1990-01-01|73125|anna|PFBFU0VM/i;
 
@@ -105,6 +110,32 @@ test('after a crash what was filed is not offered for editing, and what another 
   endWindow('b-1');
   await forgetFiled();
   expect(DBHelpers.listTempEditForms().map(({ window }) => window)).toEqual(['b-1']);
+});
+
+test.each([
+  ['says so', '2', async () => {}],
+  ['is kept although its form cannot be loaded', '1', () => Promise.reject(new FaultVO(503))],
+])('what another person saves while a declaration leaves is a correction, which %s', async (_, purpose, load) => {
+  vi.spyOn(LoadFormDefinitionOperation.prototype, 'execute').mockImplementation(async function (
+    this: LoadFormDefinitionOperation,
+  ) {
+    this.formDef.formData = new DBFormData();
+    this.formDef.formData.addField(Object.assign(new FormFieldDef(), { id: 'p6', edek_value: 'CelZlozenia' }));
+    await load().then(() => this.applyResult(this.formDef), this.applyFault);
+  });
+  const filed = documentOf('NIP7');
+  Object.assign(filed.forms[0], { p6: '1', p26: 20000 });
+  const { profile_id } = form;
+  await service.addUpdateObject(DataService.TABLE_FORMS, filed, { profileId: profile_id });
+  const changed: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, filed.id);
+  changed.forms[0].setValue('p26', 30000);
+  await service.addUpdateObject(DataService.TABLE_FORMS, changed);
+  addDelivery(filed, new EdeklaracjeHistoryRecord(), 'a1');
+  await storeFiled({ form: Object.assign(filed, { profile_id }), signMethod: 0 }, changed, 'a1');
+  const stored = (await service.getCollection(DataService.TABLE_FORMS)).source as DBForm[];
+  const told = stored.map(({ forms: [fields] }) => [fields.getValue('p26'), fields.getValue('p6', false)]);
+  expect(told).toContainEqual([20000, '1']);
+  expect(told).toContainEqual([30000, purpose]);
 });
 
 test('a start settles only what no window is sending, and waits until documents can be read', async () => {

@@ -2,6 +2,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
+import { findPurposes } from '#documents/findPurposes';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -70,10 +71,18 @@ async function keepAsCorrection(stored: DBForm, filed: DBForm, refId: string): P
     zelvoReturn.id = UIDUtil.createUID2();
     zelvoReturn.correct(filed.zelvoReturn);
   }
-  if (await findStored(correction, service.getKey())) return correction;
+  // At the same time: somebody may be about to save again.
+  const [known] = await Promise.all([findStored(correction, service.getKey()), !zelvoReturn && tellPurpose(correction)]);
+  if (known) return correction;
   await service.addUpdateObject(DataService.TABLE_FORMS, correction, { profileId: profile_id, setDate: false });
   if (profile_id === service.currentProfile?.id) service.dbFormularze.addUpdateItem(correction);
   return correction;
+}
+
+/** Where the form cannot be loaded, whoever sends the correction has to tell: what was filed is stored all the same. */
+async function tellPurpose(correction: DBForm): Promise<void> {
+  const purposes = await findPurposes(correction).catch(() => []);
+  for (const { fields, id } of purposes) fields.setValue(id, '2');
 }
 
 function tellOfCorrection(filed: DBForm, correction: DBForm): void {
