@@ -3,6 +3,7 @@ import { DataService } from '#data/DataService';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
+import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { documentOf, openDevice } from '#documents/testing';
 import { FormFieldDef } from '#fields/FormFieldDef';
 import { FaultVO } from '#lib/FaultVO';
@@ -136,6 +137,26 @@ test.each([
   const told = stored.map(({ forms: [fields] }) => [fields.getValue('p26'), fields.getValue('p6', false)]);
   expect(told).toContainEqual([20000, '1']);
   expect(told).toContainEqual([30000, purpose]);
+});
+
+test('what is saved again before a filed declaration can be stored stays, too', async () => {
+  const { profile_id } = form;
+  const filed = documentOf();
+  await service.addUpdateObject(DataService.TABLE_FORMS, filed, { profileId: profile_id });
+  addDelivery(filed, new EdeklaracjeHistoryRecord(), 'a1');
+  const store = vi.spyOn(FormSaveOperation.prototype, 'asyncExecute').mockRejectedValueOnce(new FaultVO(409));
+  const attempts = ['once', 'again'].map((typed) => async () => {
+    const changed: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, filed.id);
+    changed.forms[0].setValue('p1', typed);
+    await service.addUpdateObject(DataService.TABLE_FORMS, changed);
+    // A drive that people share lets whoever names the last version replace it.
+    await storeFiled({ form: Object.assign(filed, { profile_id, _origin: changed._origin }), signMethod: 0 }, changed, 'a1');
+  });
+  await expect(attempts[0]()).rejects.toMatchObject({ status: 409 });
+  await attempts[1]();
+  expect(store).toHaveBeenCalledTimes(2);
+  const stored = (await service.getCollection(DataService.TABLE_FORMS)).source as DBForm[];
+  expect(stored.map(({ forms: [fields] }) => fields.getValue('p1', false))).toContain('again');
 });
 
 test('a start settles only what no window is sending, and waits until documents can be read', async () => {

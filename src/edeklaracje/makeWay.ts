@@ -49,7 +49,7 @@ export async function storeFiled({ form, signMethod }: Filed, stored: DBForm | n
 }
 
 /** The same each time: whoever tries again after a failure finds the document. */
-const idAfter = ({ id }: DBForm, refId: string) => MD5Util.getMD5(id + refId)!;
+const idAfter = ({ id }: DBForm, event: string) => MD5Util.getMD5(id + event)!;
 
 /**
  * Lets a filed form take the place of what was stored since: the receipt belongs to what was filed. Other figures become a
@@ -65,7 +65,9 @@ async function keepAsCorrection(stored: DBForm, filed: DBForm, refId: string): P
   const service = DataService.getItemService(filed)!;
   const { profile_id } = stored;
   const correction = DBHelpers.duplicateDBForm(stored);
-  Object.assign(correction, { id: idAfter(stored, refId), profile_id, _serviceType: service.getKey() });
+  // Whoever has saved once more since the last try has a document of that, too.
+  const id = idAfter(stored, `${refId}.${stored.version}`);
+  Object.assign(correction, { id, profile_id, _serviceType: service.getKey() });
   const { zelvoReturn } = correction;
   if (zelvoReturn && filed.zelvoReturn) {
     zelvoReturn.id = UIDUtil.createUID2();
