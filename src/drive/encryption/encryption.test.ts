@@ -1,4 +1,5 @@
 import { afterEach, expect, onTestFinished, test } from 'vitest';
+import { CryptoUtil } from '#data/CryptoUtil';
 import { FaultVO } from '#lib/FaultVO';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -59,6 +60,26 @@ test('the password is asked for until it fits, once for all records, and what is
   expect(told).toEqual(['', expect.stringContaining('nie powiodło się')]);
   expect(await ring.open(packText(TEXT, OLD_KEY))).toBe(TEXT);
   expect([await new KeyRing().forSending(), told.length]).toEqual([KEY, 2]);
+});
+
+test('a damaged record is not taken for a wrong password, nor a wrong password for a damaged record', async () => {
+  const half = RECEIVED.slice(0, RECEIVED.length / 2 + 1);
+  const told = answerWith(['Bury!Pies8', PASSWORD]);
+  expect(await new KeyRing().open(half)).toBeNull();
+  expect([KavelDriveSettings.TEMP_ENCRYPTION_KEY, told.length]).toEqual([KEY, 2]);
+  expect([await new KeyRing().open(half), told.length]).toEqual([null, 2]);
+});
+
+test('what no known key opens may have another password, until the user has no other', async () => {
+  const other = packText(TEXT, CryptoUtil.getPBKDF2Key('Bury!Pies8', CryptoUtil.SALT));
+  const noise = RECEIVED.map((byte) => byte ^ 1);
+  const told = answerWith([PASSWORD, 'Bury!Pies8', 'Inne!Haslo1', PASSWORD]);
+  const ring = new KeyRing();
+  ring.expect(packText('<data />', KEY));
+  expect(await ring.open(other)).toBe(TEXT);
+  expect([await ring.open(noise), await ring.open(noise), await ring.open(RECEIVED)]).toEqual([null, null, TEXT]);
+  const [hasOther, isWrong] = ['inne hasło', 'nie powiodło się'].map((text) => expect.stringContaining(text));
+  expect(told).toEqual(['', hasOther, hasOther, isWrong]);
 });
 
 test('without the password nothing of an encrypted account is sent', async () => {

@@ -15,6 +15,8 @@ import type { Drive, Package } from './Synchronisation';
 
 /** Answers that speak of what was sent, not of the drive or the login. */
 const REFUSALS = [400, 403, 413];
+/** So many records are there to try a password on, as some may be damaged. */
+const TRIED = 5;
 
 export const LISTING = 'Pobieranie listy zmian z Dysku Zelvo';
 
@@ -31,23 +33,22 @@ export class DriveConnection implements Drive {
     this.announce(LISTING);
     const { passwordSample, forms } = await this.ask(new DriveGetDiffOperation(list));
     if (passwordSample) this.keyRing.expect(base64ToBytes(passwordSample));
-    const enciphered = Object.entries(forms).find(([, { isencrypted }]) => isencrypted === 'true');
-    if (enciphered) await this.unlock(...enciphered);
+    const enciphered = Object.entries(forms).filter(([, { isencrypted }]) => isencrypted === 'true');
+    // The account is encrypted, as another device may have done it: nothing leaves this one in the clear from here on.
+    if (passwordSample || enciphered.length) SettingsModel.setProperty('KVD_ENCRYPTED', true);
+    if (enciphered.length && !KavelDriveSettings.TEMP_ENCRYPTION_KEY) {
+      await this.fetch(Object.fromEntries(enciphered.slice(0, TRIED)));
+      await this.keyRing.unlock();
+    }
     return forms;
-  }
-
-  /** The account is encrypted: nothing leaves this device in the clear from here on. */
-  private async unlock(id: string, entry: DiffEntry): Promise<void> {
-    if (KavelDriveSettings.TEMP_ENCRYPTION_KEY) return;
-    SettingsModel.setProperty('KVD_ENCRYPTED', true);
-    const content = (await this.fetch({ [id]: entry })).get(id);
-    if (content) await this.keyRing.open(content);
   }
 
   async fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>> {
     this.announce('Wczytywanie danych z Dysku Zelvo');
     const archive = await this.ask(new DriveDownloadMultipleFileOperation(entries));
-    return new Map(Object.entries(readZip(archive, true)));
+    const contents = new Map(Object.entries(readZip(archive, true)));
+    for (const content of contents.values()) this.keyRing.expect(content);
+    return contents;
   }
 
   /** One document that the drive will not take must not hold up the others. */
