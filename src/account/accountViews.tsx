@@ -153,11 +153,13 @@ function Unowned() {
 }
 
 function TermsLabel() {
+  const { forms, formsName, zelvo, zelvoName } = deployment.sites;
+  const [site, name] = Config.isBrisko() ? [forms, formsName] : [zelvo, zelvoName];
   return (
     <span>
       Zapoznałem się i akceptuję <TermsLink>Regulamin świadczenia usług i politykę prywatności</TermsLink> serwisu{' '}
-      <a href={deployment.sites.zelvo} target="_blank" rel="noreferrer">
-        {deployment.sites.zelvoName}
+      <a href={site} target="_blank" rel="noreferrer">
+        {name}
       </a>
     </span>
   );

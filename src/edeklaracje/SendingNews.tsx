@@ -8,6 +8,7 @@ import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
+import { wholeNames } from '#ui/wholeNames';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
 import { answerText, DUPLICATE, refusalText, WRONG_INCOME } from './answerText';
@@ -115,7 +116,7 @@ function renderNews(form: DBForm): ReactNode {
       <b>
         {titleOf(form)}: {refusalText(form.meta_header.edekl!)}
       </b>
-      <p>{answerText(form.meta_header.edekl!)}</p>
+      <p>{wholeNames(answerText(form.meta_header.edekl!))}</p>
       <Button modifier="outline" onClick={step ? mend : show}>
         {step ? 'Popraw wpisane dane' : 'Zobacz, co zrobić'}
       </Button>

@@ -23,6 +23,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
+import { wholeNames } from '#ui/wholeNames';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { answerText, DUPLICATE, WRONG_INCOME } from './answerText';
 import { mendSent } from './mendSent';
@@ -95,7 +96,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
             {status > 0 && <b>{status}</b>} {info.label}
           </div>
         </div>
-        <p>{answerText(form.meta_header.edekl!)}</p>
+        <p>{wholeNames(answerText(form.meta_header.edekl!))}</p>
         <HRule />
       </>
     );

@@ -9,6 +9,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import type { UIStore } from '#ui/UIStore';
+import { wholeNames } from '#ui/wholeNames';
 import { HelpPopoverIcon } from './HelpPopoverIcon';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
@@ -21,7 +22,7 @@ export function WizardSideMenu() {
       small
       whiteSpace
       tappable
-      label={menuLabel || label}
+      label={<span>{wholeNames(menuLabel || label)}</span>}
       selected={url === AppRouter.currentRoute}
       aria-current="step"
       help={help && <HelpPopoverIcon className="wizardHelpIcon" message={help} />}

@@ -101,7 +101,7 @@ const PAID_BACK: ForWhom = {
 
 const NO_TAX_CARD = 'karty podatkowej nie wpisuj';
 /** Who has that much owns a farm by the law, and a lease for ordinary farming is untaxed. */
-const NO_FARMLAND = 'bez dzierżawy ziemi pod uprawy, gdy masz ponad 1 ha';
+const NO_FARMLAND = 'bez dzierżawy ziemi pod uprawy, gdy masz ponad 1\u00a0ha';
 const FOR_BUSINESS = 'dla firmy, nie na dom';
 
 /** All that the program knows of a kind of income, in the order of the menu. */
@@ -472,7 +472,7 @@ const KINDS = {
     title: 'Zbycie nieruchomości',
     name: 'zbycie nieruchomości',
     forWhom: {
-      told: (year) => `${soldLate(year)} Pomiń też ziemię z gospodarstwa (ponad 1 ha), która pozostała rolna.`,
+      told: (year) => `${soldLate(year)} Pomiń też ziemię z gospodarstwa (ponad 1\u00a0ha), która pozostała rolna.`,
     },
     form: 'PIT39',
     revenue: ['przychPit39'],

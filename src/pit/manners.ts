@@ -48,7 +48,7 @@ export const manners: readonly Manner[] = [
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
       told: (year) =>
-        `Jeśli choć przez część ${year} roku wychowywałeś dziecko (także uczące się, do 25 lat) bez drugiego rodzica i bez małżonka (lub z sądową separacją).`,
+        `Jeśli choć przez część ${year} roku wychowywałeś dziecko (także dorosłe: uczące się do 25 lat lub z niepełnosprawnością) bez drugiego rodzica i bez małżonka (lub z sądową separacją).`,
     },
   },
 ];

@@ -5,6 +5,7 @@ import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
+import { wholeNames } from '#ui/wholeNames';
 import { DataFormatter } from '#util/DataFormatter';
 
 /** An arrow alone would seem to open the income. */
@@ -28,7 +29,9 @@ export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext })
     <div className="kreatorPodsumowaniePrzychody">
       {incomes.map((income) => (
         <ListItem key={income.id} hoverable={false} modifier="longdivider">
-          <div className="center">{income.getTitle()}</div>
+          <div className="center">
+            <span>{wholeNames(income.getTitle())}</span>
+          </div>
           {revenueOf(income, dane) > 0 && (
             <div className="amount">{DataFormatter.formatCurrencyNumber(revenueOf(income, dane))}</div>
           )}

@@ -30,12 +30,12 @@ export const monumentRelief: PageContent<DaneKreatora> = {
         { heading: ({ rok }) => (rok === BOUGHT_IN ? 'Zakup zabytku' : `Zakup zabytku w ${BOUGHT_IN} roku`) },
         {
           notice: ({ rok }) =>
-            `Odliczysz całą cenę, ale nie więcej niż 500 zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku(rok), 0)}. Warunkiem są wydatki na prace przy tym zabytku.${rok === BOUGHT_IN ? '' : ' Nie wpisuj tego, co już odliczyłeś.'}`,
+            `Odliczysz całą cenę, ale nie więcej niż 500\u00a0zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku(rok), 0)}. Warunkiem są wydatki na prace przy tym zabytku.${rok === BOUGHT_IN ? '' : ' Nie wpisuj tego, co już odliczyłeś.'}`,
           style: 'info',
         },
         ...amountRows({
           name: 'odliczenieZabytkiZakup',
-          label: ({ genitive }) => `Cena zapłacona przez ${genitive}, do 500 zł za m²`,
+          label: ({ genitive }) => `Cena zapłacona przez ${genitive}, do 500\u00a0zł za m²`,
           limit: ({ rok }) => Stale.limitZakupZabytku(rok),
         }),
       ],

@@ -35,13 +35,13 @@ const isUnclaimed = (page: Page) => !isDue(page) && personsOf(page).some(({ pers
 const isRefused = (page: Page) =>
   !isDue(page) && !isUnclaimed(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
 /** What a child of age may earn. */
-const earningsLimit = ({ rok }: Page) => DataFormatter.formatNumber(Stale.limitDochodPITM(rok));
+const earningsLimit = ({ rok }: Page) => ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(rok));
 
 function whenDue(page: Page): string[] {
   return [
     'Odliczenie wynosi 0 zł. Możesz odliczyć ulgę jeśli:',
     'dziecko ma mniej niż 18 lat',
-    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} zł rocznie (renta rodzinna się nie liczy)`,
+    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} rocznie (renta rodzinna się nie liczy)`,
     'dziecko w dowolnym wieku pobiera zasiłek pielęgnacyjny lub rentę socjalną',
   ];
 }
@@ -51,7 +51,7 @@ const situations = (page: Page) => [
   { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia)' },
   {
     id: 4,
-    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)} zł${page.rok < '2019' ? '' : ' (także bez podatku)'}, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
+    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)}${page.rok < '2019' ? '' : ' (także bez podatku)'}, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
   },
   { id: 2, label: 'Nie uczy się i nie studiuje (ulga do 18. roku życia)' },
   { id: 3, label: 'Otrzymuje zasiłek pielęgnacyjny / rentę socjalną (bez ograniczeń)' },

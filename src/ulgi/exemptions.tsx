@@ -36,7 +36,9 @@ const exemptions = [
   {
     name: 'ulga4Plus',
     called: 'dla rodzin 4+',
-    forWhom: { told: 'Gdy wychowujesz czworo lub więcej dzieci do 18 lat albo uczących się do 25 lat.' },
+    forWhom: {
+      told: 'Gdy wychowujesz czworo lub więcej dzieci: do 18 lat, uczących się do 25 lat albo w każdym wieku z zasiłkiem pielęgnacyjnym lub rentą socjalną.',
+    },
     article: T.linkUlgaDzieci4plus,
     business: 'przychPolskiLad4PlusUst153Limit',
   },
