@@ -58,7 +58,7 @@ test('who logs out in one window does so in all, and finds there what he has lef
   const other = await openWindow(page, 'archiwum');
   await type(page);
   await logOut(other);
-  await page.getByText(`Zakończono pracę na koncie ${ala.mail}`).waitFor();
+  await page.getByText(`Zakończono pracę na koncie ${ala.mail}. To, co nie było tu zapisane, czeka`).waitFor();
   await expectNothing(page);
   await logIn(other, ola.mail);
   await other.getByText('zalogowany poprawnie').waitFor();
@@ -146,6 +146,17 @@ test('what is changed in a window from before a login outlasts it', async () => 
   await page.getByText(SAVED).waitFor();
   await logOut(other);
   expect(await ula.readReturns()).toEqual([expect.objectContaining({ content: expect.stringContaining('Nowa 1777') })]);
+});
+
+test('what was typed without an account is promised to nobody who logs in and out in another window', async () => {
+  const [zosia] = await register('zosia');
+  const page = await application.open('deklaracje');
+  const other = await openWindow(page, 'archiwum');
+  await type(page);
+  await logIn(other, zosia.mail);
+  await page.getByText(`W innym oknie zalogowano się na Dysk Zelvo: ${zosia.mail}`).waitFor();
+  await logOut(other);
+  await page.getByText(`Zakończono pracę na koncie ${zosia.mail}.`, { exact: true }).waitFor();
 });
 
 test.each(Array.from({ length: PLAYS }, (_, at) => SEED + at))(

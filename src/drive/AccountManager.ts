@@ -12,14 +12,16 @@ import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
 import { otherWindows } from '#util/otherWindows';
+import { ownWindow } from '#util/ownWindow';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 
 type Operations = typeof import('./operations');
 
-/** Whose work stood in this tab before it began anew. */
-const LEFT = 'left';
-const HAS_LEFT = 'Zakończono pracę na koncie ${p0}. To, co nie było tu zapisane, czeka na ponowne zalogowanie się na to konto.';
+/** What this tab tells when it has begun anew. */
+const NOTICE = 'notice';
+const HAS_LEFT = 'Zakończono pracę na koncie ${p0}.';
+const IS_KEPT = ' To, co nie było tu zapisane, czeka na ponowne zalogowanie się na to konto.';
 
 export const fetchOperations = late(() => import('./operations'));
 
@@ -62,10 +64,12 @@ export abstract class AccountManager extends DriveManager {
     if (!this.isAuthenticated) void this.run((all) => new all.DriveHandleOtherLogin(this));
   };
 
-  /** This window holds the work of somebody who is gone. What was typed here waits for him. */
+  /** This window holds the work of somebody who is gone. What was typed here waits for him, or is offered at once if it is nobody's. */
   beginAnew(): void {
+    const { account } = KavelDriveStatus;
+    const isOffered = DBHelpers.listTempEditForms().some(({ window }) => window === ownWindow());
     this.isAuthenticated = false;
-    sessionStorage.setItem(LEFT, KavelDriveStatus.account ?? '');
+    sessionStorage.setItem(NOTICE, account ? format(HAS_LEFT, account) + (isOffered ? '' : IS_KEPT) : '');
     history.replaceState(null, '', '#/');
     reload();
   }
@@ -123,9 +127,8 @@ export abstract class AccountManager extends DriveManager {
 }
 
 function tellWhoHasLeft(): void {
-  const account = sessionStorage.getItem(LEFT);
-  sessionStorage.removeItem(LEFT);
-  if (!account) return;
+  const notice = sessionStorage.getItem(NOTICE);
+  sessionStorage.removeItem(NOTICE);
   // He may come back to this tab much later.
-  Dialogs.showNotify(format(HAS_LEFT, account), { time: 0 });
+  if (notice) Dialogs.showNotify(notice, { time: 0 });
 }
