@@ -9,6 +9,7 @@ import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { parseBoolean } from '#util/conversions';
+import { format } from '#util/format';
 import type { AccountManager } from '../AccountManager';
 import { KavelDriveActions } from '../KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
@@ -27,6 +28,7 @@ const { LOGIN, REGISTER, RESET_PASS } = KavelDriveActions;
 const ASK_AFTER = 5000;
 const waitingFor = (mail: string) =>
   `Na podany podczas rejestracji adres e-mail: ${mail} został wysłany link aktywacyjny. Aby rozpocząć korzystanie ze swojego archiwum na Dysku ${Config.APP_TITLE_DRIVE} proszę potwierdzić rejestrację klikając w link otrzymany w mailu, a następnie powrócić do Programu ${Config.APP_TITLE_DRIVE} i kliknąć przycisk ‘Tak’, aby zalogować się do swojego konta na Dysku ${Config.APP_TITLE_DRIVE}.`;
+const READY = 'Konto ${p0} jest gotowe. Możesz się zalogować, gdy ${p1} zakończy pracę.';
 
 /** The user logs in, registers, or asks for a new password; the form lets him change between these. */
 export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultVO> {
@@ -105,7 +107,10 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     this.applyResult();
   }
 
-  /** Tries to log in whenever the user says so, and every half minute, until the address is confirmed. */
+  /**
+   * Tries to log in whenever the user says so, and every half minute, until the address is confirmed. Whoever has logged in
+   * meanwhile, in another window, stays so.
+   */
   private async waitForConfirmation({ login, password }: KavelDriveLoginRegisterVO): Promise<void> {
     const sendAgain = (
       <Button modifier="quiet" onClick={() => this.manager.sendActivationLink(login)}>
@@ -116,7 +121,13 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     const options = { title, timeout: 30, no: T.cancel, additionalButtons: [sendAgain], uid: '_startAutoLoginDialog' };
     while (await Dialogs.timeoutAlert(waitingFor(login), options)) {
       try {
-        await this.logIn(await new DriveLoginOperation(login, password).asyncExecute());
+        const answer = await new DriveLoginOperation(login, password).asyncExecute();
+        const { account } = KavelDriveSettings;
+        if (account && account !== answer.userMail) {
+          // Perhaps nobody sits here now.
+          Dialogs.showNotify(format(READY, login, account), { time: 0 });
+          this.applyResult();
+        } else await this.logIn(answer);
         return;
       } catch (fault) {
         console.log(this.name, 'not confirmed yet', fault);
