@@ -58,9 +58,9 @@ const fetchUpdate = late(() => import('./FormEdeklUpdateUPOAction'));
 async function start(): Promise<void> {
   startTimer();
   await forgetFiled().catch((error) => console.warn('EdeklaracjeStore', error));
-  await settle();
-  // Documents may come later, from the drive.
+  // Documents may come later, from the drive, also while the first look is still on its way.
   AppDispatcher.addEventListener(AppEvent.DB_COLLECTION_LOADED, settle);
+  await settle();
 }
 
 async function forgetFiled(): Promise<void> {

@@ -1,8 +1,10 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
+import { writeNote } from '#data/DriveNote';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
+import { UserManager } from '#data/UserManager';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { documentOf, openDevice } from '#documents/testing';
 import { FormFieldDef } from '#fields/FormFieldDef';
@@ -14,6 +16,7 @@ import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { LoadFormDefinitionOperation } from '#model/LoadFormDefinitionOperation';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
@@ -177,8 +180,12 @@ test('a start settles only what no window is sending, and waits until documents 
 test.each([
   ['where nothing is kept in the browser', null, true],
   ['where its owner is not logged in yet', 'ala@example.pl', false],
-])('%s, what was sent waits for its document, which the drive brings', async (_where, account, isInMemory) => {
+  ['where its owner has just logged in', 'ala@example.pl', false, 'ala@example.pl'],
+  ['where nobody was logged in', null, false],
+])('%s, what was sent waits for its document, which the drive brings', async (_where, account, isInMemory, here = '') => {
   KavelDriveStatus.account = account;
+  vi.spyOn(KavelDriveSettings, 'account', 'get').mockReturnValue(here || null);
+  vi.spyOn(UserManager, 'i', 'get').mockReturnValue({ isAuthenticated: Boolean(here) } as UserManager);
   const delivery = OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
   OpenDeliveries.keep({ ...delivery, refId: 'a1' });
   const load = vi.spyOn(service, 'loadObjectById').mockRejectedValue(new FaultVO(404));
@@ -190,6 +197,18 @@ test.each([
   load.mockRestore();
   await settleDeliveries();
   expect(await references()).toEqual(['a1']);
+});
+
+test('of a sending without an answer its owner is told alone, once he is there, in whatever profile the document is by then', async () => {
+  OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
+  await service.moveObject(DataService.TABLE_FORMS, form, { profileId: addProfile(service, 'Ala').id });
+  writeNote(form.id, { account: 'ala@example.pl', date: 1, changes: 0, copies: {} }, false);
+  const here = vi.spyOn(KavelDriveSettings, 'account', 'get').mockReturnValue('ewa@example.pl');
+  await settleDeliveries();
+  expect(Dialogs.alert).not.toHaveBeenCalled();
+  here.mockReturnValue('ala@example.pl');
+  await settleDeliveries();
+  expect(Dialogs.alert).toHaveBeenCalledOnce();
 });
 
 test('a declaration that was refused goes out anew; the same one from two devices is one message, whoever signs it', async () => {

@@ -1,7 +1,6 @@
 import { DataService } from '#data/DataService';
-import { LocalDataService } from '#data/LocalDataService';
+import { isFor } from '#data/DriveNote';
 import { ports as dataPorts } from '#data/ports';
-import { UserManager } from '#data/UserManager';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -46,22 +45,21 @@ type Sent = Partial<Pick<EdeklaracjeSettings, 'form' | 'signMethod'>>;
 export async function settleDelivery(delivery: OpenDelivery, { form: sent, signMethod }: Sent = {}): Promise<void> {
   const { account, date, formId, profileId, refId, service, test } = delivery;
   const profiles = DataService.getService(service)?.dbProfiles;
-  if (!profiles) return;
-  // Documents that cannot be read yet are not gone.
+  const here = KavelDriveSettings.account;
+  // Of what others keep in this browser only they are told.
+  if (!profiles || (here && !isFor(here, formId))) return;
   await dataPorts.documentTypes();
   const filed = sent ?? OpenDeliveries.readFiled(delivery);
   // Who has sent it is not there, or his drive has not answered yet.
-  const isOwners = account === KavelDriveSettings.account;
-  const isThere = service === DataService.DB_DRIVE ? isOwners && profiles.length : profiles.getItemById(profileId);
+  const isThere = service === DataService.DB_DRIVE ? account === here && profiles.length : profiles.getItemById(profileId);
   if (filed && !isThere) return;
-  const stored = await findStored({ id: formId, profile_id: profileId }, service);
+  // It may have come back, or been moved, into another profile.
+  const stored = await findStored({ id: formId, profile_id: null }, service);
   const isLacking = filed && !stored?.edeklaracjeHistory?.some(({ id }) => id === refId);
   const form = isLacking ? filed : stored;
-  if (!form) {
-    // Where nothing is kept in the browser, the document comes from the drive, once its owner is logged in and perhaps not at once.
-    const isGone = !account || (isOwners && UserManager.i?.isAuthenticated);
-    if (isGone && !LocalDataService._useMemCache) OpenDeliveries.close(delivery);
-  } else if (refId) {
+  // Nobody can tell that it is gone for good: the drive may yet bring it, or an access that is given back.
+  if (!form) return;
+  if (refId) {
     const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
     if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
     if (isLacking) await storeFiled({ form, signMethod }, stored, refId);
