@@ -51,16 +51,23 @@ export class OpenDeliveries {
   }
 
   static open(form: DBForm, about: Pick<OpenDelivery, 'test' | 'message' | 'digest'>): OpenDelivery {
-    const service = DataService.getItemService(form)!.getKey();
-    const profileId = form.profile_id ?? DataService.getCurrentProfileID();
-    const { account } = KavelDriveStatus;
-    const delivery = { formId: form.id, profileId, service, account, date: now().toISOString(), ...about };
+    const delivery = { ...placeOf(form), date: now().toISOString(), ...about };
     OpenDeliveries.keep(delivery);
     return delivery;
   }
 
   static keep(delivery: OpenDelivery): void {
     SettingsModel.setTempProperty(KEY + delivery.formId, JSON.stringify(delivery));
+  }
+
+  /** A document that has moved, and has another id since, takes its delivery along. */
+  static follow(id: string, form: DBForm): void {
+    const delivery = OpenDeliveries.find({ id });
+    if (!delivery) return;
+    OpenDeliveries.keep({ ...delivery, ...placeOf(form) });
+    const filed = SettingsModel.getTempProperty(FILED + id);
+    if (filed) SettingsModel.setTempProperty(FILED + form.id, filed);
+    OpenDeliveries.close(delivery);
   }
 
   /** Keeps what was filed until the drive has it: no browser keeps documents of a shared drive. */
@@ -88,4 +95,11 @@ export class OpenDeliveries {
   static close({ formId }: OpenDelivery): void {
     for (const key of [KEY, FILED]) SettingsModel.removeTempProperty(key + formId);
   }
+}
+
+/** Where the document of a delivery lies, and who works there. */
+function placeOf(form: DBForm) {
+  const service = DataService.getItemService(form)!.getKey();
+  const profileId = form.profile_id ?? DataService.getCurrentProfileID();
+  return { formId: form.id, profileId, service, account: KavelDriveStatus.account };
 }

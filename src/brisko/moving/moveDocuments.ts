@@ -5,6 +5,7 @@ import { keyOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { Origin } from '#data/Origin';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { findMoved, noteMoved } from '#model/movedDocuments';
@@ -54,4 +55,5 @@ async function send(document: DBObject, table: string, drive: BaseDataService, p
   const profileId = goesOn ? there.profile_id : profile.id;
   await drive.addUpdateObject(table, document, { profileId, setDate: false, notify: false });
   noteMoved(id, Number(version), document);
+  if (document instanceof DBForm) OpenDeliveries.follow(id, Object.assign(document, { profile_id: profileId }));
 }

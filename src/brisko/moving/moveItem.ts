@@ -6,6 +6,8 @@ import type { DBObject } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
+import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
+import { DBForm } from '#model/DBForm';
 import { noteMoved } from '#model/movedDocuments';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -18,7 +20,9 @@ export async function moveItem(item: DBObject): Promise<void> {
   const { id, version } = item;
   await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { profileId: profile.id });
   // Out of somebody else's profile comes a document of its own.
-  if (item.id !== id) noteMoved(id, Number(version), item);
+  if (item.id === id) return;
+  noteMoved(id, Number(version), item);
+  if (item instanceof DBForm) OpenDeliveries.follow(id, item);
 }
 
 async function findTarget(item: DBObject): Promise<DBProfile | null> {

@@ -6,8 +6,10 @@ import { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { XMLUtil } from '#data/XMLUtil';
+import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { findMoved } from '#model/movedDocuments';
 import { AppRouter } from '#routing/AppRouter';
 import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
@@ -47,11 +49,14 @@ test('what was made without an account goes to the drive, and stays here until t
     },
   });
   service.dbProfiles.addItem(profileOf({ id: 'P', title: 'Firma' }));
-  const { list, profileId } = await openLocal('PCC-3', 'ZAP-3', 'PIT-2');
+  const { list, local, profileId } = await openLocal('PCC-3', 'ZAP-3', 'PIT-2');
   const damaged = `table.forms.${profileId}.PIT-2`;
   localStorage.setItem(damaged, localStorage.getItem(damaged)!.slice(0, -20));
   const notice = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
   const select = vi.spyOn(ProfileActions, 'selectProfile').mockReturnValue();
+
+  // The gateway may have got one of them: whoever sends it again is asked, wherever it lies.
+  OpenDeliveries.open(await local.loadObjectById('forms', 'PCC-3', { profileId }), { test: false, message: 'm', digest: 'd' });
 
   await moveLocalProfiles({ ask: false });
   expect(notice.mock.lastCall![0]).toBe(T.driveDataNotMoved);
@@ -59,6 +64,8 @@ test('what was made without an account goes to the drive, and stays here until t
   isFull = false;
   await moveLocalProfiles({ ask: false });
   expect(sent.sort()).toEqual(['PCC-3', 'ZAP-3']);
+  const { id } = findMoved('PCC-3')!;
+  expect(OpenDeliveries.all()).toMatchObject([{ formId: id, profileId: 'P', service: DataService.DB_DRIVE, message: 'm' }]);
   expect(notice.mock.lastCall![0]).toContain('„PIT-2”');
   expect(await list()).toEqual(['PIT-2']);
   expect(select).toHaveBeenCalledOnce();
