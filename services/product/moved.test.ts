@@ -77,6 +77,16 @@ const CASES: Record<string, Case> = {
     due: [12_000, 9320, 9320, 14_920],
     named: '',
   },
+  'a firm whose exempt revenue was typed': {
+    incomes: [firm(100_000), firm(90_000)],
+    enter(dane) {
+      dane.oblicz85528Recznie = dane.sumyPodatnik.ulga4Plus = dane.sumyMalzonek.ulga4Plus = true;
+      Object.assign(dane.sumyPodatnik, { przychDzialGospLimit: 80_000, wpisane85528: true });
+    },
+    // With the spouse 190,000 less 85,528, halved: 52,236 * 12% - 3600.
+    due: [0, 5337, 0, 0],
+    named: '',
+  },
   'a firm with advances': {
     incomes: [firm(50_000), firm(50_000)],
     enter(dane) {

@@ -191,6 +191,13 @@ function begin(year: TaxYear, both: boolean): PlayedWizard {
   return new PlayedWizard(dane);
 }
 
+/** Has somebody say himself what of his business is exempt. */
+function typeExempt(dane: DaneKreatora): void {
+  dane.oblicz85528Recznie = true;
+  const business = { przychDzialGospLimit: 3000, przychPolskiLadPowrotUst152Limit: 3000 };
+  Object.assign(dane.sumyPodatnik, { ulgaNaPowrot: true, wpisane85528: true, ...business });
+}
+
 beforeAll(() => {
   vi.stubGlobal('navigator', { userAgent: '' });
   PlayedWizard.registerPages();
@@ -222,13 +229,16 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
       if (both) dane.przychodyMalzonek.push(incomes[1].clone(false));
     };
 
+    const typesExempt = year >= '2022' && happens(0.3);
     const fresh = begin(year, joint);
+    if (typesExempt) typeExempt(fresh.dane);
     enterIncomes(fresh.dane, joint);
     if (!fresh.compute()) continue;
     fillIn(fresh, seed);
 
     const changed = begin(year, joint || choice === 'spouse');
     const { dane } = changed;
+    if (typesExempt) typeExempt(dane);
     let what = `play ${play}, ${year}, ${taxation}: ${choice}`;
     if (choice === 'income before') {
       const income = incomeOf(household, joint ? 'scale' : pick(TAXATIONS), year);

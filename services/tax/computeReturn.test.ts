@@ -1177,6 +1177,16 @@ const cases: Case[] = [
     expected: { podatekNalezny: 1737, sumyMalzonek: { przychDzialGospLimit: 85528 } },
   },
   {
+    name: 'a firm entered anew, over whose typed exemption an earlier release has written 0',
+    entered: {
+      oblicz85528Recznie: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000 }],
+      sumyPodatnik: { ulgaNaPowrot: true, przychDzialGospLimit: 0, wpisane85528: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 0, sumyPodatnik: { przychDzialGospLimit: 85528 } },
+  },
+  {
     // 2 * (50 000 * 12% - 3600) = 4800, of which half falls to her work
     name: 'work abroad of both, of whom one has typed the relief',
     entered: {

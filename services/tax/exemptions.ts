@@ -3,13 +3,14 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { drawsPensionBesideRelief, saysSeniorPay } from '#pit/seniorPay';
 import { isIn, type Period } from '#settings/taxYears';
 import { grosze, money, positive, raising, share, total } from './amounts';
 import { assignExemptContributions, losesContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
 import { exempt, waysToExempt } from './exempt';
-import { setAmounts } from './results';
+import { EXEMPT_BUSINESS, type ExemptBusiness, setAmounts } from './results';
 import { type ExemptMember, newRevenue, type Revenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
@@ -78,8 +79,9 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const allowed = limit < paid ? `pozwala wspólny limit ${money(limit)}` : 'obejmuje ulga dla pracujących seniorów';
   taxExcess(settlement, person, revenues, leftByPayers, allowed);
 
-  const byHand = isByHand(dane, sums, 'oblicz85528Recznie') ? covered.filter(({ source }) => source === 'DzialGosp') : [];
-  left -= exemptPart(settlement, person, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues, leftByPayers);
+  const typed = typedExempt(dane, sums, 'przychDzialGospLimit');
+  const byHand = typed === undefined ? [] : covered.filter(({ source }) => source === 'DzialGosp');
+  left -= exemptPart(settlement, person, byHand, Math.min(left, typed ?? 0), revenues, leftByPayers);
   const rest = covered.filter((revenue) => !byHand.includes(revenue));
   const paidOfRest = paid - (limit - left);
   const exemptBefore = [...leftByPayers];
@@ -100,6 +102,7 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     total([...leftByPayers, ...revenues].map((revenue) => (revenue.exempt === member ? revenue.exempted : 0)));
   const exempted = Object.fromEntries(EXEMPT.map((member) => [member, ofMember(member)])) as Record<ExemptMember, number>;
   setAmounts(sums, { ...exempted, limitDo26RokuDoWykorzystania: isYoung ? unused : 0 });
+  keepTyped(sums, 'przychDzialGospLimit', typed, exempted.przychDzialGospLimit);
   return exempted;
 }
 
@@ -193,9 +196,10 @@ export function exemptBusiness(settlement: Settlement, person: Person, revenue: 
   let left = Math.min(limitOf(settlement), revenue);
   const reliefs = reliefsOf(settlement, person);
   for (const [relief, member] of Object.entries(BUSINESS) as [keyof typeof BUSINESS, (typeof BUSINESS)['return']][]) {
-    const entered = isByHand(settlement.dane, sums, 'oblicz85528Recznie') ? grosze(sums[member]) : left;
-    const free = reliefs.includes(relief) ? Math.min(entered, left) : 0;
+    const typed = typedExempt(settlement.dane, sums, member);
+    const free = reliefs.includes(relief) ? Math.min(typed ?? left, left) : 0;
     setAmounts(sums, { [member]: free });
+    keepTyped(sums, member, typed, free);
     left -= free;
   }
   const exempt = Math.min(limitOf(settlement), revenue) - left;
@@ -206,6 +210,27 @@ export function exemptBusiness(settlement: Settlement, person: Person, revenue: 
     );
   }
   return exempt;
+}
+
+/** What the person has typed as exempt, if he does so. Earlier releases kept only what of it counted. */
+function typedExempt(dane: DaneKreatora, sums: SumyPrzychody, member: ExemptBusiness): number | undefined {
+  return isByHand(dane, sums, 'oblicz85528Recznie') ? grosze(sums[`${member}_wpisane`] ?? sums[member]) : undefined;
+}
+
+/** What was typed beyond what counts now waits for more revenue. */
+function keepTyped(sums: SumyPrzychody, member: ExemptBusiness, typed: number | undefined, counted: number): void {
+  if (typed && typed > counted) setAmounts(sums, { [`${member}_wpisane`]: typed });
+}
+
+/**
+ * Earlier releases wrote 0 over what was typed once the firm was gone, as the last results tell. That 0 is nobody's: the exemption
+ * is computed.
+ */
+export function forgetLostExemptions(dane: DaneKreatora): void {
+  for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
+    const isSaid = EXEMPT_BUSINESS.some((member) => sums[member] || sums[`${member}_wpisane`] !== undefined);
+    if (isByHand(dane, sums, 'oblicz85528Recznie') && !isSaid && !sums.dzialGosp.przychDzialGosp) sums.wpisane85528 = false;
+  }
 }
 
 /** Notes which reliefs the income forms name: those are chosen as long as the forms stay. */

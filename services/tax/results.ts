@@ -104,12 +104,13 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
 ];
 
 /** Exempt business revenue. */
-const EXEMPT_BUSINESS: readonly (keyof SumyPrzychody)[] = [
+export const EXEMPT_BUSINESS = [
   'przychDzialGospLimit',
   'przychPolskiLadPowrotUst152Limit',
   'przychPolskiLad4PlusUst153Limit',
   'przychPolskiLadEmerytUst154Limit',
-];
+] as const satisfies (keyof SumyPrzychody)[];
+export type ExemptBusiness = (typeof EXEMPT_BUSINESS)[number];
 
 /** Entered on the pages of the lump sum, though they stand among its computed revenue. */
 const ENTERED = ['najem_85_28_malzonek', 'dzialGosp_85_28_malzonek'];

@@ -110,14 +110,16 @@ test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychod
   expect(String(errors[0] ?? '')).toContain(error);
 });
 
-test('who has typed what is exempt is noted, for each of the spouses', () => {
+test('who has typed what is exempt is noted, for each of the spouses, and how much', () => {
   const dane = Object.assign(new DaneKreatora('2023', 2, true), { oblicz85528Recznie: true });
-  const typed = () => [dane.sumyPodatnik.wpisane85528, dane.sumyMalzonek.wpisane85528];
+  const { sumyMalzonek, sumyPodatnik } = dane;
+  const typed = () => [sumyPodatnik.wpisane85528, sumyMalzonek.wpisane85528, sumyMalzonek.przychDzialGospLimit_wpisane];
+  sumyMalzonek.przychDzialGospLimit = 100;
   reliefMenu.change!(menuOf(dane), 'sumyMalzonek.przychDzialGospLimit', 100);
-  expect(typed()).toEqual([false, true]);
+  expect(typed()).toEqual([false, true, 100]);
   // The box is ticked again.
   reliefMenu.change!(menuOf(dane), 'oblicz85528Recznie', true);
-  expect(typed()).toEqual([false, false]);
+  expect(typed()).toEqual([false, false, undefined]);
 });
 
 test.each([

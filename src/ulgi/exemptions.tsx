@@ -244,9 +244,16 @@ export const exemptionRows: Row[] = [
   },
 ];
 
-/** Notes who types what he has free of tax. */
+/** Notes who types what he has free of tax, and how much: of that only what he has earned will count. */
 export function changeExemptions(dane: DaneKreatora, name: string): void {
-  noteByHand(dane, 'oblicz85528Recznie', name, ['przychDzialGospLimit', ...exemptions.map(({ business }) => business)]);
+  const amounts = ['przychDzialGospLimit', ...exemptions.map(({ business }) => business)] as const;
+  noteByHand(dane, 'oblicz85528Recznie', name, amounts);
+  for (const sums of ['sumyPodatnik', 'sumyMalzonek'] as const) {
+    for (const amount of amounts) {
+      if (name === 'oblicz85528Recznie') dane[sums][`${amount}_wpisane`] = undefined;
+      else if (name === `${sums}.${amount}`) dane[sums][`${amount}_wpisane`] = dane[sums][amount];
+    }
+  }
   if (name === 'oblicz85528Recznie' && dane.oblicz85528Recznie) clearUnchosen(dane);
 }
 

@@ -20,7 +20,8 @@ export const ending: StepRow[] = [
     precalculate: true,
     help: 'optymalizator',
     when: ({ dane, malzonek, podatnik }) =>
-      dane.czyUlgaOptymalizator() || hasAny(podatnik, 'przychStosunekPracy') || hasAny(malzonek, 'przychStosunekPracy'),
+      hasMainForm(dane) &&
+      (dane.czyUlgaOptymalizator() || [podatnik, malzonek].some((sums) => hasAny(sums, 'przychStosunekPracy'))),
   },
   {
     url: 'kalkulator-zmiana-formy-opodatkowania',

@@ -45,6 +45,12 @@ export const reliefsFrom2022Members = () => ({
   przychPolskiLad4PlusUst153Limit: 0,
   przychPolskiLadEmerytUst154Limit: 0,
 
+  // What somebody has typed for them: it stays, whatever of it counts
+  przychDzialGospLimit_wpisane: unset.number,
+  przychPolskiLadPowrotUst152Limit_wpisane: unset.number,
+  przychPolskiLad4PlusUst153Limit_wpisane: unset.number,
+  przychPolskiLadEmerytUst154Limit_wpisane: unset.number,
+
   // Social contributions within the reliefs
   skladkaSpol85528Auto: false, // computed automatically
   skladkaSpol85528Typ: 0, // a `SKLADKA_SPOLECZNA_85528` mode, or 2: in proportion, without pensions
