@@ -149,6 +149,12 @@ export class PlayedWizard {
     else onClose(false);
   }
 
+  /** Corrects an income, and answers what is asked after its page. */
+  async correct(person: Osoba, income: DanePrzychody, entries: Partial<DanePrzychody>): Promise<void> {
+    this.look(person, income, true, entries);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+
   remove(person: Osoba, income: DanePrzychody): Promise<void> {
     return removeIncome(this.kreator as unknown as KreatorController, person, income);
   }

@@ -9,12 +9,13 @@ import { PlayedWizard } from './PlayedWizard';
 const TOGETHER = 2;
 
 const ask = vi.spyOn(Dialogs, 'confirm');
+const lose = vi.spyOn(Dialogs, 'confirmLoss');
 
 beforeAll(() => {
   vi.stubGlobal('navigator', { userAgent: '' });
   PlayedWizard.registerPages();
   ask.mockResolvedValue(true);
-  vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  lose.mockResolvedValue(true);
 });
 
 const firm = (przychDzialGosp: number) => Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), { przychDzialGosp });
@@ -163,4 +164,45 @@ test('what has added up in an earlier sitting stays, and the question says so', 
   dane.przychodyMalzonek.push(given);
   await wizard.remove('malzonek', ofSpouse);
   expect(ask.mock.lastCall).toEqual([saysWhatStays]);
+});
+
+/** Computed by hand: 50,000 zł earned here and 100,000 zł abroad, 10,000 zł of contributions and 5000 zł of own advances. */
+test.each([
+  { year: '2021', goes: true, due: [25_611, 6724, 28_811] },
+  { year: '2023', goes: false, due: [10_840, -86, 10_840] },
+])(
+  'advances stay paid in $year where a country exempts the wages, and contributions go only if he says so',
+  async ({ due, goes, year }) => {
+    const dane = Object.assign(new DaneKreatora(year, 1, true), { id: 'id', sposobOpodatowania: ALONE });
+    dane.przychodyPodatnik.push(wagesAbroad(100_000));
+    dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 50_000 }));
+    Object.assign(dane.sumyPodatnik, { skladSpolKrajDzialGosp: 10_000, zap_zalSam: 5000 });
+    const wizard = new PlayedWizard(dane);
+    const dueNow = () => {
+      expect(wizard.compute()).toBe(true);
+      return dane.doZaplaty - dane.nadplata;
+    };
+    const correct = (entries: Partial<DanePrzychody>) => wizard.correct('podatnik', dane.przychodyPodatnik.source[0], entries);
+    const found = [dueNow()];
+    lose.mockResolvedValueOnce(goes);
+    await correct({ pitzg_podwojne_opodatkowanie: 1, pitzg_dochod_8_praca: 100_000 });
+    expect(lose.mock.lastCall![0]).toContain('wpisano też: składki. Po tej zmianie');
+    found.push(dueNow());
+    await correct({ pitzg_podwojne_opodatkowanie: 2, przychStosPracy: 100_000 });
+    found.push(dueNow());
+    expect(found).toEqual(due);
+  },
+);
+
+test('a seaman who enters his income anew keeps the relief without limit', async () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { id: 'id', sposobOpodatowania: ALONE });
+  const abroad = wagesAbroad(100_000);
+  dane.przychodyPodatnik.push(abroad);
+  dane.sumyPodatnik.abolicjaBezLimitu = true;
+  const wizard = new PlayedWizard(dane);
+  lose.mockResolvedValueOnce(false);
+  await wizard.remove('podatnik', abroad);
+  expect(lose.mock.lastCall![0]).toContain('wpisano też: ulga abolicyjna bez limitu.');
+  dane.przychodyPodatnik.push(wagesAbroad(100_000));
+  expect([wizard.compute(), dane.doZaplaty]).toEqual([true, 0]);
 });

@@ -213,7 +213,7 @@ function fileTheSame(changed: PlayedWizard, fresh: PlayedWizard, what: string): 
   return isComputed;
 }
 
-test('whoever removes an income, a relief or a spouse files what somebody files who never entered it', async () => {
+test('whoever removes an income, a relief or a spouse, or tries another country, files what somebody files who never did', async () => {
   let filed = 0;
   for (let play = 0; play < PLAYS; play++) {
     const seed = SEED * 1e6 + play;
@@ -221,11 +221,14 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
     const { happens, pick } = household;
     const year = pick(TAX_YEARS);
     const taxation = pick(TAXATIONS);
-    const choice = pick(['income', 'income before', 'relief', ...(taxation === 'scale' ? ['spouse'] : [])]);
+    const choice = pick(['income', 'income before', 'relief', ...(taxation === 'scale' ? ['spouse', 'country'] : [])]);
     const joint = taxation === 'scale' && choice !== 'spouse' && happens(0.4);
     const incomes = [incomeOf(household, taxation, year), incomeOf(household, taxation, year)];
+    const wages = { przychStosPracy: 5000 + Math.round(household.amount()), stosunek_pracy: '1' };
+    const abroad = Object.assign(new DanePrzychody('DZagranicznePIT36'), { ...wages, pitzg_podwojne_opodatkowanie: 2 });
     const enterIncomes = (dane: DaneKreatora, both: boolean) => {
       dane.przychodyPodatnik.push(incomes[0].clone(false));
+      if (choice === 'country') dane.przychodyPodatnik.push(abroad.clone(false));
       if (both) dane.przychodyMalzonek.push(incomes[1].clone(false));
     };
 
@@ -264,6 +267,15 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
       if (choice === 'income') await changed.remove(person, dane.przychodyOsoby(person).source.at(-1)!);
       else if (choice === 'spouse') changed.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
       else if (box) changed.choose('KreatorUlgi', box, false);
+      else if (choice === 'country') {
+        // Somebody tries one that exempts his wages, and is asked what is to go.
+        vi.mocked(Dialogs.confirmLoss).mockResolvedValue(false);
+        for (const entries of [{ pitzg_podwojne_opodatkowanie: 1 }, { pitzg_podwojne_opodatkowanie: 2, ...wages }]) {
+          await changed.correct('podatnik', dane.przychodyPodatnik.source[1], entries);
+          changed.compute();
+        }
+        vi.mocked(Dialogs.confirmLoss).mockResolvedValue(true);
+      }
       // The answers to questions come late.
       await new Promise((resolve) => setTimeout(resolve));
       what += ` ${choice === 'income' ? income.typ : box || ''}`;
@@ -287,8 +299,8 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     const isTaxedTwice = moved.pitzg_podwojne_opodatkowanie === 2;
     const end = pick(['given', isTaxedTwice ? 'corrected' : 'given', 'brought back', 'removed', 'removed at once']);
     const holder = { given: taker, corrected: taker, 'brought back': giver }[end];
-    const correct = (wizard: PlayedWizard) => {
-      wizard.look(taker, wizard.dane.przychodyOsoby(taker).source[1], true, { pitzg_podwojne_opodatkowanie: 1 });
+    const correct = async (wizard: PlayedWizard) => {
+      await wizard.correct(taker, wizard.dane.przychodyOsoby(taker).source[1], { pitzg_podwojne_opodatkowanie: 1 });
       wizard.compute();
     };
     const isAlone = happens(0.3);
@@ -309,7 +321,7 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     if (withOthers && !before.dane.czyPIT36()) continue;
     if (end === 'corrected') {
       if (isAlone && taker === 'malzonek') continue;
-      correct(fresh);
+      await correct(fresh);
     }
     // What is asked without that income belongs to the person, all else goes with it.
     const own = fillIn(before, seed);
@@ -349,7 +361,7 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     // Whoever goes on passes the pages again.
     fillIn(changed, seed, () => []);
     if (end === 'brought back') await changed.move(taker, income);
-    if (end === 'corrected') correct(changed);
+    if (end === 'corrected') await correct(changed);
     if (end === 'removed') await changed.remove(taker, income);
     if (isAlone) {
       changed.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);

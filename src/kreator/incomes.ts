@@ -44,14 +44,18 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
   const { przychodyArt45Ust3c } = dane;
   const url = `przychody/${person}/${income.typ.toLowerCase()}-`;
   const list = { items: dane.przychodyOsoby(person), url, beside: dane.sumyOsoby(person) };
-  openEntry(kreator, list, income, (commit, _data, after) => {
+  openEntry(kreator, list, income, async (commit, _data, after) => {
     if (commit) {
       if (isNew) noteAdvances(dane, person, income);
       takeIntoReturn(dane, person, income);
       // Income that is exempt by now asks for less than before, and its page has cleared what it held itself.
       if (!isNew) {
-        new LeftBehind(dane, person, income, before).clear();
-        endAbolition(dane, before);
+        const left = new LeftBehind(dane, person, income, before);
+        // Whoever only tries another country needs it again.
+        const question = 'Po tej zmianie zwykle nie można tego odliczyć, a jeśli zostanie, może obniżać podatek. Czy to usunąć?';
+        const isGone = !left.names.length || (await confirmClearing(person, left, question));
+        left.clear(isGone);
+        if (isGone) endAbolition(dane, before);
         endUnionDues(dane, [before]);
       }
     } else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
@@ -72,12 +76,17 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   noteAnswers(kreator, person);
   incomes.removeItem(income, false);
   noteAdvances(dane, person, income);
-  const { names } = left;
   // Whoever enters his business anew, under another taxation, needs them again.
-  const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?`;
-  left.clear(!names.length || (await Dialogs.confirmLoss(question)));
+  const question = 'Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?';
+  const isGone = !left.names.length || (await confirmClearing(person, left, question));
+  left.clear(isGone);
+  if (isGone) endAbolition(dane, income);
   takeOutOfReturn(dane, income);
   kreator.recount(() => forgetNIP(kreator));
+}
+
+function confirmClearing(person: Osoba, { names }: LeftBehind, question: string): Promise<boolean> {
+  return Dialogs.confirmLoss(`Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. ${question}`);
 }
 
 /** Sums that were entered for several incomes can't be told apart. */
@@ -155,7 +164,6 @@ function takeOutOfReturn(dane: DaneKreatora, income: DanePrzychody): void {
   const { typ } = income;
   const others = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
   const isLeft = others.some((other) => other.typ === typ);
-  endAbolition(dane, income);
   endUnionDues(dane, [income]);
   if (typ === TYP_PIT_PrzychodyArt45ust3c) {
     // A return has one such income, which both persons show.

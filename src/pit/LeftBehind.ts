@@ -175,13 +175,13 @@ export class LeftBehind {
     return !row.isPart?.(this.before) && this.isEntered(row, this.person);
   }
 
-  /** Somebody has typed an amount there, or ticked what has a page of its own. */
+  /** Somebody has typed an amount there, or ticked what counts like one or has a page of its own. */
   private isEntered(row: Beside, person: Osoba): boolean {
     const { dane, fresh } = this;
     const isTyped = (place: Place) => {
       const value = read(place, dane, person);
       const isPage = row.answers && place(dane, person)[0] === dane;
-      return Boolean(value) && (typeof value === 'number' || isPage) && value !== read(place, fresh, person);
+      return Boolean(value) && (typeof value === 'number' || row.isCounted || isPage) && value !== read(place, fresh, person);
     };
     return this.placesOf(row).some(isTyped) || (person === this.person && this.claimsOf(row).length > 0);
   }

@@ -27,6 +27,8 @@ export interface Beside {
   isFor: (income: DanePrzychody, year: string) => unknown;
   /** Without the income it says nothing: nobody is asked whether it stays. */
   isPart?: (income: DanePrzychody) => unknown;
+  /** Its tick changes the tax like an amount, and a question names it. */
+  isCounted?: true;
   /** Something else of the return asks the person for it, too. */
   isAsked?: (dane: DaneKreatora, person: Osoba, income: DanePrzychody) => unknown;
   /** Otherwise nobody has entered it, or it can't be told from what belongs to other incomes. */
@@ -169,7 +171,7 @@ export const BESIDE: readonly Beside[] = [
     when: (dane) => [dane.sumyPodatnik, dane.sumyMalzonek].some((sums) => isByHand(dane, sums, 'abolicyjnaRecznie')),
     answers: inSums('kwota_ulgi_art27', 'wpisane_art27'),
   },
-  { called: 'ulga abolicyjna bez limitu', isPart: () => true, isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
+  { called: 'ulga abolicyjna bez limitu', isCounted: true, isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
   {
     called: 'podatek zryczałtowany',
     isFor: isAbroad,
@@ -182,8 +184,7 @@ export const BESIDE: readonly Beside[] = [
   {
     called: 'zaliczki wpłacone samodzielnie',
     isPart: isOfAdvances,
-    // Since 2022 the page of flat taxes asks whoever has an income abroad.
-    isFor: (income, year) => tellsAdvances(income) || opensOwnAdvances(income) || (isAbroad(income) && year >= '2022'),
+    isFor: (income) => tellsAdvances(income) || isOfAdvances(income),
     isAsked: (dane, person, income) =>
       dane.zryczaltowany_dochodowy_29_30_31 || (dane[ownAdvances[person]] && !opensOwnAdvances(income)),
     amounts: inSums('zap_zalSam', 'zap_zalSam_format_zero'),

@@ -600,9 +600,9 @@ export function isTaxedTwice({ pitzg_podwojne_opodatkowanie }: DanePrzychody): b
   return Number(pitzg_podwojne_opodatkowanie) === 2;
 }
 
-/** Whether the person tells with it what he has paid in advance himself. */
-export function tellsAdvances(income: DanePrzychody): boolean {
-  return Boolean(incomeKind(income.typ)?.traits.includes('withoutPayer')) && !isExemptAbroad(income);
+/** Whether the person tells with it what he has paid in advance himself. It counts even where the income is exempt. */
+export function tellsAdvances({ typ }: DanePrzychody): boolean {
+  return Boolean(incomeKind(typ)?.traits.includes('withoutPayer'));
 }
 
 /** The form of 2018 and before asks for it, too, but not for its country. */

@@ -333,7 +333,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
       when: methodOf,
     },
     { block: groups, when: methodOf },
-    { block: advancesPaid, when: isDeducted },
+    { block: advancesPaid, when: methodOf },
   ],
   open: sum,
   change(page, name) {
@@ -354,7 +354,8 @@ export const foreignIncome: PageContent<DanePrzychody> = {
   },
   remarks: (page) => [
     ...askForOtherAmounts(page, listIncomes(page)),
-    ...(isDeducted(page) ? [...askTogether(findMissingCosts(page.data)), ...askAboutAdvancesPaid(page)] : []),
+    ...(isDeducted(page) ? askTogether(findMissingCosts(page.data)) : []),
+    ...askAboutAdvancesPaid(page),
   ],
   save(page) {
     const others = isExempt(page) ? DEDUCTED_AMOUNTS : EXEMPT_AMOUNTS;
