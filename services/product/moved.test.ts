@@ -21,6 +21,7 @@ beforeAll(() => {
 const firm = (przychDzialGosp: number) => Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), { przychDzialGosp });
 const wagesAbroad = (przychStosPracy: number) =>
   Object.assign(new DanePrzychody('DZagranicznePIT36'), { przychStosPracy, pitzg_podwojne_opodatkowanie: 2 });
+const workForAbroad = (przychStosPracy: number) => Object.assign(new DanePrzychody('DPit11PracaZdalna'), { przychStosPracy });
 
 interface Case {
   /** 2023, unless it says another. */
@@ -116,6 +117,36 @@ const CASES: Record<string, Case> = {
     },
     // 7200 less both reliefs of 1360, of which there is one for one person.
     due: [-20, 1340, -20, 1340],
+    named: '',
+  },
+  'work for a firm abroad with advances by month, beside a sum of the spouse': {
+    incomes: [workForAbroad(60_000), workForAbroad(60_000)],
+    enter(dane) {
+      dane.samodzielne_zaliczki = dane.malzonek_samodzielne_zaliczki = true;
+      dane.sumyPodatnik.samodzielne_zaliczki_mies1 = 5000;
+      dane.sumyMalzonek.zap_zalSam = 3000;
+    },
+    due: [-800, -800, -800, -1400],
+    named: '',
+  },
+  'work for a firm abroad without advances, beside those of the spouse': {
+    incomes: [workForAbroad(60_000), Object.assign(new DanePrzychody('DInneAutorskie'), { przychPrawaAutor: 60_000 })],
+    enter(dane) {
+      dane.malzonek_samodzielne_zaliczki = true;
+      dane.sumyMalzonek.samodzielne_zaliczki_mies1 = 3000;
+    },
+    due: [4200, 4200, 4200, 3600],
+    named: '',
+  },
+  'a firm with contributions, while that of the spouse is removed': {
+    incomes: [firm(150_000), firm(10_000)],
+    enter(dane) {
+      dane.przychodyMalzonek.push(Object.assign(new DanePrzychody('DInneZrodla'), { przychInneZrodla: 10_000 }));
+      dane.sumyPodatnik.skladSpolKrajDzialGosp = 14_000;
+      dane.sumyMalzonek.skladSpolKrajDzialGosp = 5000;
+    },
+    enterLater: ({ przychodyMalzonek }) => przychodyMalzonek.removeItem(przychodyMalzonek.source[0]),
+    due: [10_920, 9720, 10_320, 15_920],
     named: '',
   },
 };

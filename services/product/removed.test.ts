@@ -8,6 +8,7 @@ import { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { countsAny, incomeKinds, type Kind, kindsWith, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { ALONE } from '#pit/manners';
+import { sumMonths } from '#pit/months';
 import { type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { ipBoxMembers } from '#pit/sums/ipBox';
 import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
@@ -44,13 +45,17 @@ const OF_BUSINESS = new RegExp(
 const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(typ as Kind);
 const paysByMonth = ({ typ }: DanePrzychody) => [...kindsWith('business'), ...kindsWith('farm')].includes(typ as Kind);
 
+/** They belong to work for a firm abroad, or to whoever has ticked that he pays them. */
+const OF_WORK_ABROAD = /^samodzielne_zaliczki/;
+const worksAbroad = ({ typ }: DanePrzychody) => typ === 'DPit11PracaZdalna';
+
 /** Boxes that open a page for amounts: they hold for all who have some. */
 const OF_EITHER =
   /^(aktywnaPit(IP|BR)|dochod_z_kwalifikowanego|_czyInformacjaOkres|(malzonek_)?(strefy_ekonomiczne|samodzielne_zaliczki|zwolnienie_z_podatku_dochodowego)$)/;
 /** Who has a new firm himself keeps what he says of it. */
 const OF_ONE = /^pitz_(dochody|koszty)/;
 /** How both pay their advances, and whether they say it: `moved.test` has them differ. */
-const ALIKE = /uproszcz|kwartaln|zap_/;
+const ALIKE = /uproszcz|kwartaln|zap_mies/;
 
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.charCodeAt(0)) | 0, 7);
 
@@ -304,8 +309,7 @@ test('an income that goes to the spouse takes along what was entered beside it, 
       wizard.compute();
     };
     const isAlone = happens(0.3);
-    // There the person may have ticked himself what that work ticks, too.
-    const withOthers = happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
+    const withOthers = happens(0.3);
     const make = (owner?: Osoba, both = true) => {
       const wizard = begin(year, both);
       for (const person of both ? PERSONS : [PERSONS[0]])
@@ -324,10 +328,11 @@ test('an income that goes to the spouse takes along what was entered beside it, 
       await correct(fresh);
     }
     // What is asked without that income belongs to the person, all else goes with it.
-    const own = fillIn(before, seed);
+    const isOfMoved = (member: string) => OF_WORK_ABROAD.test(member) && worksAbroad(moved) && !worksAbroad(ofOne[giver]);
+    const own = fillIn(before, seed, (person, member) => (person === giver && isOfMoved(member) ? [] : [person]));
     const isMoved = (member: string) => {
       if (OF_BUSINESS.test(member)) return isBusiness(moved) && !isBusiness(ofOne[giver]);
-      return !own.has(`${giver} ${member}`);
+      return isOfMoved(member) || !own.has(`${giver} ${member}`);
     };
     const enterOwn: Entered = (person, member) => {
       // The taxpayer's box is for both.
@@ -353,6 +358,14 @@ test('an income that goes to the spouse takes along what was entered beside it, 
       ...enterOwn(person, member),
       ...(isOfHolder(person) && isMoved(member) && !isGone(member) && asked.has(`${giver} ${member}`) ? ['moved'] : []),
     ]);
+    // Beside a sum that one of the two has typed, the months of the other one would count no more.
+    const [given, held] = [giver, taker].map((person) => changed.dane.sumyOsoby(person));
+    if (holder === taker && (given.zap_zalSam || held.zap_zalSam)) {
+      const [ofGiver, ofTaker] = [given, held].map((sums) => sums.zap_zalSam || sumMonths(sums, 'samodzielne_zaliczki_mies'));
+      const isGiven = isMoved(given.zap_zalSam ? 'zap_zalSam' : 'samodzielne_zaliczki_mies1');
+      const paid = ofTaker + (isGiven ? ofGiver : 0);
+      Object.assign(fresh.dane.sumyOsoby(taker), paid ? { zap_zalSam: paid } : { zap_zalSam_format_zero: 1 });
+    }
     changed.compute();
     const income = changed.dane.przychodyOsoby(giver).source[1];
     if (end === 'removed at once') await changed.remove(giver, income);

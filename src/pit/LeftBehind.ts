@@ -13,11 +13,15 @@ interface Change {
   after: unknown;
 }
 
-/** What went along with an income. */
+/** What went along with an income, and what it has met there. */
 interface Given {
   row: Beside;
   changes: Change[];
   claims: DaneWierzycielDluznik[];
+  /** All that people enter there, changed or not. */
+  entered: Change[];
+  /** The other person had an income of his own for it. */
+  isShared: boolean;
 }
 
 /** What went along with each income, until it comes back or the application is closed. */
@@ -48,7 +52,8 @@ export class LeftBehind {
   /** What a question calls all that somebody has typed or ticked there. */
   get names(): string[] {
     const given = this.given([this.person]);
-    const rows = [...given.map(({ row }) => row), ...this.going(given)];
+    const came = given.filter((one) => one.changes.length || one.claims.length || this.isOrphan(one));
+    const rows = [...came.map(({ row }) => row), ...this.going(given)];
     return namesOf(rows.filter((row) => this.isNamed(row)));
   }
 
@@ -56,7 +61,7 @@ export class LeftBehind {
   clear(withNamed = true): void {
     const given = this.given([this.person]);
     const going = this.going(given);
-    if (withNamed) for (const one of given) this.takeBack(one, [this.person]);
+    if (withNamed) this.takeBack(given, [this.person]);
     for (const row of going) if (withNamed || row.isPart?.(this.before)) this.clearRow(row);
   }
 
@@ -78,11 +83,15 @@ export class LeftBehind {
   move(): void {
     const given = this.given(PERSONS);
     const going = this.going(given);
-    for (const one of given) this.takeBack(one, PERSONS);
-    const gone = going.map((row) => this.give(row));
+    this.takeBack(given, PERSONS);
+    for (const row of going) row.prepare?.(this.dane);
+    // What goes may change what stays, too.
+    const watched = this.rows.filter((row) => !isIn(given, row)).map((row) => this.watch(row));
+    for (const row of going) this.give(row);
+    const told = watched.map((tell) => tell());
     GIVEN.set(
       this.income,
-      gone.filter(({ changes, claims }) => changes.length || claims.length),
+      told.filter(({ changes, claims, entered }) => changes.length || claims.length || entered.length),
     );
   }
 
@@ -91,26 +100,52 @@ export class LeftBehind {
     const { before, dane, income } = this;
     const isLeft = (row: Beside) => before !== income && row.isFor(income, dane.Rok!);
     const isChanged = ({ after, person, place }: Change) => persons.includes(person) && !isSame(read(place, dane, person), after);
-    return (GIVEN.get(income) ?? []).filter(
-      ({ changes, row }) => !isLeft(row) && !changes.some((change) => !isNoted(row, change) && isChanged(change)),
-    );
+    return (GIVEN.get(income) ?? []).filter((one) => {
+      const changed = one.entered.filter(isChange);
+      const signs = changed.length && !this.isOrphan(one) ? changed : one.entered;
+      return !isLeft(one.row) && !signs.some(isChanged);
+    });
   }
 
   /** What belongs to no other income of the person, and to nothing else. */
   private going(given: readonly Given[]): Beside[] {
-    const { before, dane, others, person } = this;
-    return this.rows.filter(
-      (row) =>
-        !isIn(given, row) && !row.isAsked?.(dane, person, before) && !others.some((income) => row.isFor(income, dane.Rok!)),
-    );
+    return this.rows.filter((row) => !isIn(given, row) && this.isLast(row));
   }
 
-  private give(row: Beside): Given {
-    const { dane, person } = this;
-    const other = otherPerson(person);
-    row.prepare?.(dane);
+  private isLast(row: Beside): boolean {
+    const { before, dane, others, person } = this;
+    return !row.isAsked?.(dane, person, before) && !others.some((income) => row.isFor(income, dane.Rok!));
+  }
+
+  /** What the person had there himself was for an income that is gone since. */
+  private isOrphan({ isShared, row }: Given): boolean {
+    return isShared && !row.sources && this.isLast(row);
+  }
+
+  /** Notes what both persons have there, and tells later what has become of it. */
+  private watch(row: Beside): () => Given {
+    const { dane } = this;
     const places = this.placesOf(row);
     const marks = PERSONS.flatMap((whose) => places.map((place) => ({ place, person: whose, before: read(place, dane, whose) })));
+    const claims = this.claimsOf(row);
+    // Where an income comes back, what has stayed may be for it, too.
+    const isShared = !GIVEN.has(this.income) && this.isShared(row);
+    return () => {
+      const all = marks.map((mark) => ({ ...mark, after: read(mark.place, dane, mark.person) }));
+      const left = this.claimsOf(row);
+      return {
+        row,
+        changes: all.filter(isChange),
+        claims: claims.filter((claim) => !left.includes(claim)),
+        entered: all.filter((one) => !isNoted(row, one)),
+        isShared,
+      };
+    };
+  }
+
+  private give(row: Beside): void {
+    const { dane, person } = this;
+    const other = otherPerson(person);
     const claims = this.claimsOf(row);
     if (!row.answers) this.add(row, other);
     if (row.answers && !this.isAnswered(row))
@@ -118,19 +153,18 @@ export class LeftBehind {
     this.clearRow(row);
     for (const claim of claims) dane.sumyOsoby(other).dluznikWierzycielArr.addItem(claim);
     row.follow?.(dane, other);
-    const changes = marks.map((mark) => ({ ...mark, after: read(mark.place, dane, mark.person) }));
-    return { row, claims, changes: changes.filter(({ after, before }) => !isSame(before, after)) };
   }
 
   /** Adds the amounts of the person to those of the other one. */
   private add(row: Beside, other: Osoba): void {
     const { dane, person } = this;
     const isAlone = !this.isEntered(row, other);
-    for (const place of row.computing ?? []) {
+    const isGiven = this.isEntered(row, person);
+    for (const place of (isGiven && row.computing) || []) {
       const computes = read(place, dane, person);
       this.write(place, other, isAlone ? computes : computes && read(place, dane, other));
     }
-    if (this.isEntered(row, person)) row.add?.(dane.sumyOsoby(person), dane.sumyOsoby(other), dane.Rok!);
+    if (isGiven) row.add?.(dane.sumyOsoby(person), dane.sumyOsoby(other), dane.Rok!);
     for (const place of row.add ? [] : (row.amounts ?? [])) {
       const [own, given] = [other, person].map((whose) => read(place, dane, whose));
       this.write(place, other, typeof given === 'number' ? (Number(own) || 0) + given : own || given);
@@ -138,15 +172,18 @@ export class LeftBehind {
   }
 
   /** Gives those persons what they had before the income came. */
-  private takeBack({ changes, claims, row }: Given, persons: readonly Osoba[]): void {
+  private takeBack(given: readonly Given[], persons: readonly Osoba[]): void {
     const { dane, person } = this;
-    for (const { before, person: whose, place } of changes) if (persons.includes(whose)) this.write(place, whose, before);
     const { dluznikWierzycielArr: held } = dane.sumyOsoby(person);
-    for (const claim of claims.filter((one) => held.source.includes(one))) {
-      held.removeItem(claim);
-      if (persons.length > 1) dane.sumyOsoby(otherPerson(person)).dluznikWierzycielArr.addItem(claim);
+    for (const { changes, claims, row } of given) {
+      for (const { before, person: whose, place } of changes) if (persons.includes(whose)) this.write(place, whose, before);
+      for (const claim of claims.filter((one) => held.source.includes(one))) {
+        held.removeItem(claim);
+        if (persons.length > 1) dane.sumyOsoby(otherPerson(person)).dluznikWierzycielArr.addItem(claim);
+      }
+      for (const whose of persons) row.follow?.(dane, whose);
     }
-    for (const whose of persons) row.follow?.(dane, whose);
+    for (const one of given) if (this.isOrphan(one)) this.clearRow(one.row);
   }
 
   private clearRow(row: Beside): void {
@@ -165,10 +202,13 @@ export class LeftBehind {
   }
 
   private isAnswered(row: Beside): unknown {
-    const { dane, person } = this;
-    const other = otherPerson(person);
-    if (row.isAnswered) return row.isAnswered(dane, other);
-    return dane.przychodyOsoby(other).source.some((income) => income !== this.income && row.isFor(income, dane.Rok!));
+    return row.isAnswered ? row.isAnswered(this.dane, otherPerson(this.person)) : this.isShared(row);
+  }
+
+  /** The other person has an income of his own for it. */
+  private isShared(row: Beside): boolean {
+    const { dane, income, person } = this;
+    return dane.przychodyOsoby(otherPerson(person)).source.some((one) => one !== income && row.isFor(one, dane.Rok!));
   }
 
   private isNamed(row: Beside): boolean {
@@ -212,6 +252,7 @@ const isIn = (given: readonly Given[], row: Beside) => !row.sources && given.som
 /** Pages write it by themselves. */
 const isNoted = ({ computing, noted }: Beside, { place }: Change) => noted?.includes(place) || computing?.includes(place);
 const namesOf = (rows: readonly Beside[]) => [...new Set(rows.map(({ called }) => called))];
+const isChange = ({ after, before }: Change) => !isSame(before, after);
 /** A computation writes nothing in different ways, and makes records anew. */
 const isSame = (one: any, other: any) => looselyEqual(plain(one), plain(other));
 const plain = (value: any) => (value?.serialize ? JSON.stringify(value.serialize()) : value || 0);

@@ -97,14 +97,20 @@ const advances = {
     new PaidAdvances(to, 'business').take(new PaidAdvances(from, 'business'), year >= '2020' && to.zaliczki_kwartalne),
 };
 
+const OWN_MONTHS = 'samodzielne_zaliczki_mies';
+const isSaid = (sums: SumyPrzychody) => sums.zap_zalSam || sums.zap_zalSam_format_zero;
+
 /** Who says the sum of what he has paid says it for all months: those of the other person would count no more. */
-function addOwnAdvances(from: SumyPrzychody, to: SumyPrzychody): void {
-  const isSaid = (sums: SumyPrzychody) => sums.zap_zalSam || sums.zap_zalSam_format_zero;
-  if (!isSaid(from) && !isSaid(to)) return;
-  const paid = (sums: SumyPrzychody) => (isSaid(sums) ? sums.zap_zalSam : sumMonths(sums, 'samodzielne_zaliczki_mies'));
-  to.zap_zalSam = paid(to) + paid(from);
+function addToSum(to: SumyPrzychody, paid: number): void {
+  to.zap_zalSam = paid + (isSaid(to) ? to.zap_zalSam : sumMonths(to, OWN_MONTHS));
   if (to.zap_zalSam) delete to.zap_zalSam_format_zero;
   else to.zap_zalSam_format_zero = 1;
+}
+
+/** Where the giver says a sum, too, it tells of them already: it stays with him, or follows them. */
+function addOwnMonths(from: SumyPrzychody, to: SumyPrzychody): void {
+  if (isSaid(from) || isSaid(to)) addToSum(to, isSaid(from) ? 0 : sumMonths(from, OWN_MONTHS));
+  for (const name of byMonth(OWN_MONTHS)) to[name] += from[name];
 }
 
 const ownAdvances = { podatnik: 'samodzielne_zaliczki', malzonek: 'malzonek_samodzielne_zaliczki' } as const;
@@ -184,17 +190,24 @@ export const BESIDE: readonly Beside[] = [
   {
     called: 'zaliczki wpłacone samodzielnie',
     isPart: isOfAdvances,
-    isFor: (income) => tellsAdvances(income) || isOfAdvances(income),
-    isAsked: (dane, person, income) =>
-      dane.zryczaltowany_dochodowy_29_30_31 || (dane[ownAdvances[person]] && !opensOwnAdvances(income)),
-    amounts: inSums('zap_zalSam', 'zap_zalSam_format_zero'),
-    add: addOwnAdvances,
+    isFor: opensOwnAdvances,
+    amounts: inSums(...byMonth(OWN_MONTHS)),
+    add: addOwnMonths,
   },
   {
     called: 'zaliczki wpłacone samodzielnie',
     isPart: isOfAdvances,
     isFor: opensOwnAdvances,
-    amounts: [...inReturn(ownAdvances), ...inSums(...byMonth('samodzielne_zaliczki_mies'))],
+    amounts: inReturn(ownAdvances),
+  },
+  {
+    called: 'zaliczki wpłacone samodzielnie',
+    isPart: isOfAdvances,
+    isFor: (income) => tellsAdvances(income) || isOfAdvances(income),
+    isAsked: (dane, person, income) =>
+      dane.zryczaltowany_dochodowy_29_30_31 || (dane[ownAdvances[person]] && !opensOwnAdvances(income)),
+    amounts: inSums('zap_zalSam', 'zap_zalSam_format_zero'),
+    add: (from, to) => addToSum(to, from.zap_zalSam),
   },
 
   {
