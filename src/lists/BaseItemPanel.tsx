@@ -14,6 +14,7 @@ import type { MenuItemVO } from '#ui/MenuItemVO';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { ViewComponent } from '#ui/ViewComponent';
 import { BaseItemPanelBox } from './BaseItemPanelBox';
+import { findEntry } from './findEntry';
 
 export interface BaseItemPanelProps<T> {
   data: T;
@@ -25,6 +26,8 @@ const FilesList = latePart(async () => (await import('./FilesList')).FilesList);
 
 /** Characters of a title for which the panel has room. */
 const TITLE_LENGTH = 120;
+/** Milliseconds after which a press has ended, whatever the browser says. */
+const LONGEST_PRESS = 1000;
 
 /** All about one stored item beside its list: what can be done with it, and when it was made and changed. */
 export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewComponent<
@@ -34,6 +37,7 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
   static defaultProps = { showHeader: true };
 
   private _menu: MenuItemVO[] = [];
+  private _loading?: Promise<void>;
 
   override getInitialState() {
     return { loaded: false };
@@ -42,7 +46,7 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
   override _updateProps({ data }: BaseItemPanelProps<T>): void {
     this._clearBindings();
     this.bindTo(data);
-    this._load(data);
+    this._loading = this._load(data);
   }
 
   /** Lists know headers alone, while a menu depends on the whole item. One that is damaged can still be removed. */
@@ -50,6 +54,7 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
     this.setState({ loaded: !item.isHeaderOnly });
     if (!item.isHeaderOnly) return;
     await DataService.getItemService(item)?.loadObject(item).catch(ActionCommands.handleServiceFault);
+    await untilReleased();
     if (!this.disposed && item === this.props.data) this.setState({ loaded: true });
   }
 
@@ -71,7 +76,6 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
                 icon={entry.icon}
                 iconSize={entry.iconSize}
                 tappable
-                enabled={this.state.loaded}
                 onClick={this._act}
               />
             ))}
@@ -122,9 +126,19 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
     );
   }
 
-  private readonly _act = (entry: MenuItemVO): void => this.props.onAction(entry, this.props.data);
+  private readonly _act = async ({ id }: MenuItemVO): Promise<void> => {
+    if (!this.state.loaded) await this._loading;
+    const entry = findEntry(this.getMenu(), id);
+    if (entry) this.props.onAction(entry, this.props.data);
+  };
 }
 
 function shorten(title: string): string {
   return title.length < TITLE_LENGTH ? title : `${title.slice(0, TITLE_LENGTH)}...`;
+}
+
+/** A newer menu may be longer: an entry that moves away between press and release is not clicked. */
+async function untilReleased(): Promise<void> {
+  const end = performance.now() + LONGEST_PRESS;
+  while (document.querySelector(':active') && performance.now() < end) await new Promise((resolve) => setTimeout(resolve, 20));
 }

@@ -12,6 +12,7 @@ import type { BaseItemDef } from './BaseItemDef';
 import { ButtonMenu } from './ButtonMenu';
 import type { ColumnDefVO } from './ColumnDefVO';
 import { ColumnTypes } from './ColumnTypes';
+import { findEntry } from './findEntry';
 import { ItemDefinitions } from './ItemDefinitions';
 import { RowStart } from './lateParts';
 import { SelectionMode } from './SelectionMode';
@@ -147,12 +148,15 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
     const { actionMenuType = 'icon', data, selectedItems } = this.props;
     // The menu is that of one record.
     if (selectedItems?.[1]) return null;
-    if ((data as any).isHeaderOnly) {
+    const { isHeaderOnly } = data as any;
+    // What somebody is about to press stays while a newer record is being completed.
+    const isKept = this._isActive && this.actionItems.length > 0;
+    if (isHeaderOnly && !isKept) {
       if (!Config.isMobile()) return null;
       const more = new MenuItemVO('more', 'Więcej...', Icons.MORE);
       return <ButtonMenu spacing={5} menuType="icon" dataProvider={[more]} onAction={this._openMenu} />;
     }
-    this._loadActions();
+    if (!isHeaderOnly) this._loadActions();
     const isHidden = this.actionsOnOver && Config.isTablet() && !this._isActive;
     return (
       !isHidden &&
@@ -164,7 +168,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
           dataProvider={this.actionItems}
           visibleActions={this.visibleActions}
           addVisibleActions
-          onAction={this.onMenuAction}
+          onAction={this._act}
         />
       )
     );
@@ -270,6 +274,13 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
     if (this.disposed) return;
     if ((data as any).isHeaderOnly) onSelect?.(data, SelectionMode.SINGLE);
     else this.forceUpdate(() => this._row.current?.element?.querySelector<HTMLElement>('.MenuButton [role="button"]')?.click());
+  };
+
+  private readonly _act = async ({ id }: MenuItemVO): Promise<void> => {
+    if ((this.props.data as any).isHeaderOnly) await this._completeRecord(true);
+    this._loadActions();
+    const entry = findEntry(this.actionItems, id);
+    if (entry) this.onMenuAction(entry);
   };
 
   private _report(event: SyntheticEvent, report?: BaseListRendererProps<T>['onSelect'], mode = SelectionMode.of(event)): void {
