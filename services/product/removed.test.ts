@@ -171,7 +171,8 @@ function claim(dane: DaneKreatora, person: Osoba, seed: number, entered: Entered
 function tickAny(wizard: PlayedWizard, { happens, pick }: Household): string | undefined {
   const { dane } = wizard;
   const { comp, props } = wizard.steps.find(({ url }) => url === 'ulgi') ?? {};
-  const boxes = (comp && wizard.open({ comp, props })?.fields.filter(({ record, row }) => record === dane && row.type)) ?? [];
+  const fields = (comp && wizard.open({ comp, props })?.fields) ?? [];
+  const boxes = fields.filter(({ member, record, row }) => record === dane && row.type && !record[member]);
   if (!boxes.length) return undefined;
   const name = happens(0.3) ? 'inne_ulgi' : pick(boxes).member;
   wizard.choose('KreatorUlgi', name, true);
