@@ -97,6 +97,7 @@ test('the settings follow the profile that is chosen, under its present name; wh
   shop.personCompanyProfile = companyOf({ NIP, nazwaPelna: 'Firma' });
   service.currentProfile = shop;
   vi.spyOn(service, 'getKey').mockReturnValue(DataService.DB_DRIVE);
+  for (const one of [profile, shop]) one._serviceType = DataService.DB_DRIVE;
   const store = new ProfileStore();
   const ask = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   mount(<ProfileSettingsPage />);
