@@ -119,12 +119,13 @@ function fillIn(wizard: PlayedWizard, seed: number, entered = byPerson): Set<str
     // The entries are there already, but not what their pages ask for beside them.
     const isEntry = content.record === 'entry';
     if (!isEntry) content.open?.(context);
-    const seen = new Set<string>();
+    const seen: Field[] = [];
     for (;;) {
-      const field = page.fields.find(({ path }) => !seen.has(path));
+      // Those of the spouses may have one path.
+      const field = page.fields.find(({ path, record }) => !seen.some((one) => one.path === path && one.record === record));
       if (!field) break;
       const { member, path, record, row } = field;
-      seen.add(path);
+      seen.push(field);
       const isEnabled = typeof row.enabled === 'function' ? row.enabled(context) : row.enabled !== false;
       const isText = row.type === FieldTypes.TEXT || row.field;
       const isKnown = !row.type || isText || row.type === FieldTypes.CBX;
