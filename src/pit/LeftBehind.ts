@@ -46,7 +46,7 @@ export class LeftBehind {
     const isCorrected = before !== income;
     this.others = dane.przychodyOsoby(person).source.filter((one) => isCorrected || one !== income);
     this.fresh = new DaneKreatora(dane.Rok, 1, true);
-    this.rows = BESIDE.filter((row) => row.isFor(before, dane.Rok!) && (!row.when || row.when(dane, person)));
+    this.rows = BESIDE.filter((row) => row.isFor(before) && (!row.when || row.when(dane, person)));
   }
 
   /** What a question calls all that somebody has typed or ticked there. */
@@ -98,7 +98,7 @@ export class LeftBehind {
   /** What has come with the income and still stands as it came. */
   private given(persons: readonly Osoba[]): Given[] {
     const { before, dane, income } = this;
-    const isLeft = (row: Beside) => before !== income && row.isFor(income, dane.Rok!);
+    const isLeft = (row: Beside) => before !== income && row.isFor(income);
     const isChanged = ({ after, person, place }: Change) => persons.includes(person) && !isSame(read(place, dane, person), after);
     return (GIVEN.get(income) ?? []).filter((one) => {
       const changed = one.entered.filter(isChange);
@@ -114,7 +114,7 @@ export class LeftBehind {
 
   private isLast(row: Beside): boolean {
     const { before, dane, others, person } = this;
-    return !row.isAsked?.(dane, person, before) && !others.some((income) => row.isFor(income, dane.Rok!));
+    return !row.isAsked?.(dane, person, before) && !others.some((income) => row.isFor(income));
   }
 
   /** What the person had there himself was for an income that is gone since. */
@@ -208,7 +208,7 @@ export class LeftBehind {
   /** The other person has an income of his own for it. */
   private isShared(row: Beside): boolean {
     const { dane, income, person } = this;
-    return dane.przychodyOsoby(otherPerson(person)).source.some((one) => one !== income && row.isFor(one, dane.Rok!));
+    return dane.przychodyOsoby(otherPerson(person)).source.some((one) => one !== income && row.isFor(one));
   }
 
   private isNamed(row: Beside): boolean {

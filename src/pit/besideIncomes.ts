@@ -24,7 +24,7 @@ export type Place = (dane: DaneKreatora, person: Osoba) => readonly [record: any
 export interface Beside {
   /** What a question calls it. */
   called: string;
-  isFor: (income: DanePrzychody, year: string) => unknown;
+  isFor: (income: DanePrzychody) => unknown;
   /** Without the income it says nothing: nobody is asked whether it stays. */
   isPart?: (income: DanePrzychody) => unknown;
   /** Its tick changes the tax like an amount, and a question names it. */
