@@ -110,7 +110,6 @@ const CAR = {
   ...{ wojewodztwo: 'mazowieckie', powiat: 'Warszawa', gmina: 'Warszawa', nr_domu: '5', miejscowosc: 'Warszawa' },
   ...{ kod_pocztowy: '00-001', urzad: 'Urząd Skarbowy Warszawa-Mokotów', urzad_subfield_0: '1435' },
   ...{
-    uklad: '2',
     p4: '2024-02-01',
     p6: '1',
     p7: '5',

@@ -184,8 +184,6 @@ const OLD_STRUCTURE = declaration('3.00').replace('P_145>300', 'P_9>300');
 test.each([
   ['accepted', { refusal: null, document: OLD_STRUCTURE }, 302],
   ['refused', { refusal: { status: 401 }, document: declaration('3.00') }, 401],
-  ['accepted by a release that kept no verdict', { second: false, document: OLD_STRUCTURE }, 302],
-  ['refused by one as a second return', { second: true, document: OLD_STRUCTURE }, 411],
 ])('what was %s under earlier rules stays so', async (_, verdict, status) => {
   const refId = `00000099${randomUUID().replaceAll('-', '').slice(8)}`;
   const delivery = { refId, message: refId, test: false, signed: false, genuine: false, requests: 1, ...verdict };

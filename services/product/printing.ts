@@ -1,7 +1,6 @@
 import { type Context, Hono } from 'hono';
 import { base64encode } from '#util/conversions';
 import { declareForm } from './declareForm';
-import { checkPositions } from './definitions/definitionOf';
 import { printDeclaration, printForm } from './printForm';
 import { type PrintOptions, printReturn, printTransfer } from './printReturn';
 import { readForm } from './readForm';
@@ -35,12 +34,10 @@ export function printing(): Hono {
 
 /** The return first, then what belongs to it: the transfer if it was asked for, the receipt once it has come. */
 function printDocument(text: string, options: PrintOptions): Printout[] {
-  const { extraData, forms, meta_header } = readForm(text);
+  const { extraData, forms } = readForm(text);
   // The return's own form holds no more than the return.
   const others = extraData ? forms.slice(1) : forms;
   if (!extraData && !others.length) throw refuse('Formularz jest pusty');
-  // What was filed is printed as the office reads it.
-  if (!meta_header?.noneditable) checkPositions(others);
   if (!extraData) return others.map(printForm);
   const isToPay = extraData.leftToPay() > 0;
   const transfer = extraData.aktywnyPrzelew && isToPay ? [printTransfer(extraData)] : [];

@@ -1177,16 +1177,6 @@ const cases: Case[] = [
     expected: { podatekNalezny: 1737, sumyMalzonek: { przychDzialGospLimit: 85528 } },
   },
   {
-    name: 'a firm entered anew, over whose typed exemption an earlier release has written 0',
-    entered: {
-      oblicz85528Recznie: true,
-      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000 }],
-      sumyPodatnik: { ulgaNaPowrot: true, przychDzialGospLimit: 0, wpisane85528: true },
-    },
-    form: 'PIT36',
-    expected: { podatekNalezny: 0, sumyPodatnik: { przychDzialGospLimit: 85528 } },
-  },
-  {
     // 2 * (50 000 * 12% - 3600) = 4800, of which half falls to her work
     name: 'work abroad of both, of whom one has typed the relief',
     entered: {
@@ -1214,20 +1204,6 @@ const cases: Case[] = [
     },
     form: 'PIT36',
     expected: { podatekNalezny: 12044, doZaplaty: 10144 },
-  },
-  {
-    name: 'the same of an earlier release, whose months tell of both',
-    entered: {
-      Rok: '2018',
-      przychodyPodatnik: [
-        { typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 20000, zaliczki_odprowadzone: 900 },
-        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 50000 },
-      ],
-      sumyPodatnik: { zaplacone_zaliczki_wypelnione: true, dzialGosp: { zap_mies1: 1900, naj_mies1: 900 } },
-    },
-    form: 'PIT36',
-    expected: { podatekNalezny: 12044, doZaplaty: 10144 },
-    notes: ['Należne zaliczki z najmu: 900'],
   },
   {
     // 70 000 * 17% - 525.12 = 11 374.88

@@ -5,7 +5,7 @@ import { Version } from '#settings/Version';
 import { countAttachments } from './attachments';
 import { settleCapital } from './capitalReturn';
 import { chooseTaxation } from './chooseTaxation';
-import { forgetLostExemptions, readReliefs } from './exemptions';
+import { readReliefs } from './exemptions';
 import { findCheapest } from './leastTax';
 import { settleLinear } from './linearReturn';
 import { settleLumpSum } from './lumpSumReturn';
@@ -28,7 +28,6 @@ const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
  * the return; the answer is the form that it becomes.
  */
 export function computeReturn(dane: DaneKreatora): IncomeForm {
-  forgetLostExemptions(dane);
   let { settlement, taxation } = settle(dane);
   if (settlement.choices.some((ways) => ways.length > 1)) {
     ({ settlement, taxation } = settle(dane, findCheapest(settlement, SETTLE[taxation])));

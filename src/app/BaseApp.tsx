@@ -76,16 +76,18 @@ export abstract class BaseApp {
   start(): void {
     if (!BaseAppChecker.checkApp()) return;
     CookieConfig.checkConsent(() => {
-      this.startApp().catch((error) => this.handleStartError('BaseApp.startApp error', error));
+      try {
+        this.startApp();
+      } catch (error) {
+        this.handleStartError('BaseApp.startApp error', error);
+      }
     });
   }
 
-  async startApp(): Promise<void> {
+  startApp(): void {
     chooseEdition(this.edition);
     CookieConfig.updateCookieConfig();
     CookieConfig.removeListeners();
-    const parting = this.edition.partStore();
-    if (parting) await parting;
     BaseConfig.initDebug();
     BrowserUtil.init();
     KeyboardShortcutManager.init();

@@ -67,8 +67,6 @@ export class Origin {
  * application alone has written since gives way.
  */
 export function mayReplace(item: DBObject, stored: Origin): boolean {
-  // A copy that an earlier release has kept knows its number alone.
-  if (item._origin === undefined) return Number(item.version) >= stored.version;
   if (!stored.digest || item._origin?.equals(stored) || item._origin?.entries === stored.entries) return true;
   return stored.of(item).equals(stored);
 }

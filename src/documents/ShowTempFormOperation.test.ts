@@ -10,7 +10,6 @@ import { isChangedElsewhere, recallCopy } from '#model/leftCopies';
 import { AppRouter } from '#routing/AppRouter';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { endWindow } from '#testing/endWindow';
 import { Dialogs } from '#ui/Dialogs';
 import { lockOf, ownWindow } from '#util/ownWindow';
@@ -56,15 +55,6 @@ test.each([
   expect(await start(...answers)).toEqual(asked);
   expect(opened().map(({ title }) => title)).toEqual(goesOn);
   expect(kept()).toHaveLength(left);
-});
-
-test('of documents that an earlier release has left the one edited last is offered first', async () => {
-  for (const title of ['PIT Ewa', 'PIT Jan', 'PIT Ola']) {
-    const form = Object.assign(new DBForm(), { title });
-    SettingsModel.setTempProperty(`formXML.${form.id}`, btoa(JSON.stringify(form.serializeToXML())));
-    SettingsModel.setTempProperty(SettingsModel.LAST_TEMP_FORM_ID, form.id);
-  }
-  expect((await start('third'))[0]).toBe('PIT Ola');
 });
 
 test('who wants his document while it cannot be opened is asked again', async () => {

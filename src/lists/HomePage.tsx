@@ -33,7 +33,6 @@ import { format } from '#util/format';
 import { AdvertBanner } from './AdvertBanner';
 import { CloudHomeBox } from './CloudHomeBox';
 import { HomeBox, HomeLink } from './HomeBox';
-import { MovedReturns } from './MovedReturns';
 import { ProfileYearChooser } from './ProfileYearChooser';
 import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';
 
@@ -146,7 +145,6 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
         ) : (
           <>
             Nie posiadasz deklaracji za {year} rok. <HomeLink onClick={startWizard}>Utwórz pierwszą deklarację</HomeLink>.
-            <MovedReturns year={year} />
           </>
         )}
         {neighbour && (

@@ -5,11 +5,9 @@ import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import type { LocalDataService } from '#data/LocalDataService';
-import { StoredValue } from '#data/StoredValue';
 import { fetchOperations } from '#documents/fetchOperations';
 import { documentOf, openDevice } from '#documents/testing';
-import { DBForm } from '#model/DBForm';
-import { DaneKreatora } from '#pit/DaneKreatora';
+import type { DBForm } from '#model/DBForm';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
 import { applyStyles } from '#testing/applyStyles';
@@ -130,17 +128,6 @@ test('the list follows the profile, and what is stored and removed meanwhile', a
   await expect.element(page.getByText('Nie posiadasz jeszcze przygotowanych deklaracji')).toBeVisible();
   DataService.loadProfile(service, other);
   await expect.poll(titles).toEqual(['PIT-38']);
-});
-
-test('who misses returns that an earlier release has taken to another drive reads where they are', async () => {
-  for (const rok of ['2022', '2023']) {
-    const moved = Object.assign(new DBForm(), { extraData: new DaneKreatora(rok, 1, true) });
-    localStorage.setItem('backup.forms.p.id1', StoredValue.write(moved));
-    const { unmount } = open();
-    await expect.element(page.getByText('Nie posiadasz jeszcze przygotowanych deklaracji')).toBeVisible();
-    expect(page.getByText('które były tu zapisane').elements()).toHaveLength(rok === '2023' ? 1 : 0);
-    unmount();
-  }
 });
 
 test.each([

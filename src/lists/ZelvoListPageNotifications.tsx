@@ -9,7 +9,6 @@ import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ProgressCircular } from '#ui/ProgressCircular';
 import { format } from '#util/format';
-import { MovedReturns } from './MovedReturns';
 
 /** What a taxpayer without declarations can begin with. */
 export function ZelvoListPageNotifications() {
@@ -30,7 +29,6 @@ export function ZelvoListPageNotifications() {
   return (
     <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align buttonsVGroup2">
       <div className="descriptionBig">{format(T.homeStart, year)}</div>
-      <MovedReturns year={year} />
       <Button className="mainButton" onClick={() => ZelvoActions.startKreator()}>
         <Icon icon={Icons.WIZARD} size={32} />
         Utwórz pierwszą deklarację PIT

@@ -9,7 +9,6 @@ import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
-import { base64encode } from '#util/conversions';
 import { ownWindow } from '#util/ownWindow';
 import { BriskoCollections } from './BriskoCollections';
 import { BriskoDataTypes } from './BriskoDataTypes';
@@ -122,15 +121,6 @@ test('the copy of an edited document brings back everything, the version and the
   DBHelpers.clearTempEditForm();
   expect(DBHelpers.readTempEditForm(form.id)).toBeNull();
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
-});
-
-test('a copy that an earlier release has kept is read as well', () => {
-  const form = sentReturn();
-  const trees = { formXML: form.serializeToXML(), formJSON: form.serialize() };
-  for (const [part, tree] of Object.entries(trees)) {
-    SettingsModel.setTempProperty(`${part}.${form.id}`, base64encode(JSON.stringify(tree)));
-  }
-  expect(DBHelpers.readTempEditForm(form.id, '')!.edeklaracjeHistory![0].logArr[0].label).toBe('wysłano');
 });
 
 test('when the storage is full, the copy has the last changes all the same, and the user is told once', () => {

@@ -47,8 +47,4 @@ export class JournalStore {
     for (let cursor = await index.openCursor(old); cursor; cursor = await cursor.continue()) void cursor.delete();
     return { entries: missed, last: Math.max(0, ...missed.map((change) => change.time).filter(Number.isFinite)) };
   }
-
-  close(): void {
-    this.database.close();
-  }
 }

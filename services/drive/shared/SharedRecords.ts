@@ -33,8 +33,8 @@ export interface Share {
   permissions: number;
   is_operator: boolean;
   message: string | null;
-  /** Who has given it; shares of earlier releases don't know it. */
-  givenBy?: string;
+  /** Who has given it. */
+  givenBy: string;
 }
 
 const { PERMISSION_ALL, PERMISSION_READ, PERMISSION_SHARE, PERMISSION_UPDATE } = DrivePermissionsConfig;

@@ -5,7 +5,6 @@ import { refuse } from '../readReturn';
 import type { Values } from '../writeDeclaration';
 import { nameOfPlace, writeAddress } from '../writePerson';
 import { type FormDefinition, type Row, section, TODAY } from './Definition';
-import { LAYOUT, TAKE_OVER } from './pcc3Earlier';
 import {
   ADDRESS,
   dateOf,
@@ -171,8 +170,7 @@ export const pcc3: FormDefinition = {
     ]),
     section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: COUNT }]]),
   ],
-  hidden: [KIND, LAYOUT, TAKE_OVER],
-  isPresent: (form) => textOf(form, LAYOUT.id) === LAYOUT.value,
+  hidden: [KIND],
   declare: (form) => {
     return {
       schema,
