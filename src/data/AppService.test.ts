@@ -1,5 +1,5 @@
 import { strFromU8, unzipSync } from 'fflate';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { FaultVO } from '#lib/FaultVO';
@@ -10,7 +10,6 @@ import { T } from '#texts/T';
 import { base64decode } from '#util/conversions';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MD5Util } from '#util/MD5Util';
-import { MemCache } from '#util/MemCache';
 import { AppService } from './AppService';
 import { LoadPostCodeOperation } from './LoadPostCodeOperation';
 
@@ -33,8 +32,6 @@ beforeEach(() => {
     return answer as any;
   });
 });
-
-afterEach(() => MemCache.ITEMS.clear());
 
 const paths = () => requests.map(({ url }) => url.replace(/^https?:\/\/[^/]+/, ''));
 /** The message of a failure. */

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, vi } from 'vitest';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { TAX_YEARS } from '#settings/taxYears';
+import { MemCache } from '#util/MemCache';
 import { unmountAll } from './mount';
 
 /** The day on which all tests run. A later tax year changes nothing for them: journeys try out the newest one. */
@@ -25,6 +26,7 @@ afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   SettingsModel.memoryProperites.clear();
+  MemCache.ITEMS.clear();
   document.body.replaceChildren();
   history.replaceState(null, '', location.pathname + location.search);
 });
