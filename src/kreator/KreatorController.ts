@@ -44,7 +44,6 @@ import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
 import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
 import type { KreatorStep, Preparation } from './KreatorStep';
-import { keepOnDrive } from './keepOnDrive';
 import { checkNIP } from './nipCheck';
 import { loadPages } from './pages';
 import { ports } from './ports';
@@ -120,7 +119,6 @@ export class KreatorController extends BaseKreatorController {
     FieldTypes.clearDataProviderCache(FieldTypes.AKTOWKA);
     this._initForm(form, korekta);
     checkNIP(this);
-    document.addEventListener('visibilitychange', this._handleLeaving);
   }
 
   // Beginning
@@ -343,10 +341,6 @@ export class KreatorController extends BaseKreatorController {
     DBHelpers.copyChanges(form);
   }
 
-  private readonly _handleLeaving = (): void => {
-    if (document.hidden) void keepOnDrive(this.form);
-  };
-
   override _formUpdated(event: AppEvent): void {
     super._formUpdated(event);
     if (this.form) this.form.extraData = this.dane;
@@ -405,7 +399,6 @@ export class KreatorController extends BaseKreatorController {
     this._copyTimer.finish();
     super.dispose();
     this._copyTimer.dispose();
-    document.removeEventListener('visibilitychange', this._handleLeaving);
     this.removeListeners(this.dane);
     this.twojEpitOperation?.dispose();
     this.twojEpitOperation = null;

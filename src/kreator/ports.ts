@@ -6,11 +6,8 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 
 /** What the wizard asks of the features beside it. The application fills these in at start. */
 export const ports = {
-  /**
-   * Stores a document in its profile; without `showMessage` nobody is asked or told, without `mayPart` it stays the one that it is,
-   * and one that is only kept for other devices stays unsaved.
-   */
-  saveForm(_form: DBForm, _options: { showMessage: boolean; mayPart?: boolean; isKept?: boolean }): Promise<DBForm> {
+  /** Stores a document in its profile; without `showMessage` nobody is asked or told. */
+  saveForm(_form: DBForm, _options: { showMessage: boolean }): Promise<DBForm> {
     return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
   /**

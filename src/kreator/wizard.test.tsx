@@ -5,21 +5,17 @@ import type { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
-import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { AppRoutes } from '#routing/AppRoutes';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
-import { keepOnDrive } from './keepOnDrive';
 import { checkNIP } from './nipCheck';
-import { ports } from './ports';
 import { putIntoForm } from './putIntoForm';
 
 let server: { isDown: boolean; requests: DaneKreatora[] };
@@ -300,19 +296,6 @@ describe('a stored return', () => {
     expect(dane).toMatchObject({ CelZlozenia: 1, importDanych: true, engineVersion: 181, correctedId: undefined });
     expect(dane.id).not.toBe(original.extraData.id);
     expect(original.extraData.CelZlozenia).toBe(1);
-  });
-
-  test('is copied for other devices once somebody has entered something into the copy', async () => {
-    const original: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, stored().id);
-    original.extraData!.podatnikDane.nazwisko = 'Nowak';
-    await start(original, true);
-    vi.spyOn(KavelDriveStatus, 'isAuthenticated', 'get').mockReturnValue(true);
-    const save = vi.mocked(ports.saveForm).mockClear();
-    await keepOnDrive(wizard().form);
-    expect(save).not.toHaveBeenCalled();
-    wizard().dane.podatnikDane.pierwszeImie = 'Ewa';
-    await keepOnDrive(wizard().form);
-    expect(save).toHaveBeenCalledOnce();
   });
 
   test('that is no longer there is not opened', async () => {

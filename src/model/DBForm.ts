@@ -54,8 +54,6 @@ export class DBForm extends DBObject {
   _copied = 0;
   /** What the document said, beside its origin, when nobody had entered anything: the application computes and fills in by itself. */
   _untouched: { origin: DBObject['_origin']; state: string } | null = null;
-  /** Stored for the other devices of its owner, who has not saved it yet: it goes when he gives it up. */
-  _isKept = false;
   /** The user says that the office has it already, of which nothing is known here. */
   _isFiled = false;
   private _startTime?: number = undefined;
