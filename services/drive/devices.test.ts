@@ -225,9 +225,9 @@ class PlayedDevice implements Device<Text> {
     const { held } = play;
     return {
       compare: (list) => request(() => compare(held, list) as Diff),
-      fetch: (entries) =>
+      fetch: (diff) =>
         request(() => {
-          const found = Object.keys(entries).filter((id) => held.get(id)?.deleted === false);
+          const found = Object.keys(diff).filter((id) => held.get(id)?.deleted === false);
           return new Map(found.map((id) => [id, encode(held.get(id)!.text)]));
         }),
       send: (packages) => request(() => this.store(packages)),
@@ -313,7 +313,7 @@ class PlayedDevice implements Device<Text> {
     const { text, modified } = this.documents.get(id)!;
     return {
       content: encode(text),
-      entries: entriesOf(text),
+      base: entriesOf(text),
       entry: { action: 'upload', datemod: modified, checksum: text.join() },
     };
   }
@@ -359,7 +359,7 @@ test('whatever happens to three devices, they end up with the same documents, an
 test.each([
   ['as it was before', [1], 'a: 1,2.5,2.75'],
   ['with other changes', [1, 7], 'a: 1,7 / a-2.5: 1,2.5,2.75'],
-])('a filed return outlasts an older program, which puts it on the drive %s, and stays one', async (_name, text, expected) => {
+])('a filed return outlasts another program, which puts it on the drive %s, and stays one', async (_name, text, expected) => {
   const played = new Play(1);
   played.isCalm = true;
   const { devices } = played;

@@ -1,6 +1,6 @@
 import {
   dropCopy,
-  forgetSent,
+  isAllSent,
   keepInMemory,
   keyOf,
   keysOf,
@@ -58,7 +58,7 @@ export function readNote(id: string): DriveNote | null {
   const value = readValue(noteKey(id));
   const note: DriveNote | null = value && JSON.parse(value);
   // Another window has brought the changes to the drive, and it alone knows the copy there.
-  return note?.changes && forgetSent(noteKey(id)) ? null : note;
+  return note?.changes && isAllSent(noteKey(id)) ? null : note;
 }
 
 /** Without room for its note a document counts as new: the drive will have both versions. */
@@ -84,10 +84,10 @@ export function sendAgain(ids: Iterable<string>, inMemory: boolean): void {
   }
 }
 
-/** Whether an entry, a document's or its note's, may be shown to whoever has this account, or none. */
+/** Whether a document, or its note, may be shown to whoever has this account, or none. */
 export function isFor(account: string | null, key: string): boolean {
   const id = key.slice(key.lastIndexOf('.') + 1);
-  // First: an entry counts here only once this is known.
+  // First: a copy counts here only once this is known.
   const note = readCopy(noteKey(id)) ?? readValue(noteKey(id));
   return !note || JSON.parse(note).account === account;
 }

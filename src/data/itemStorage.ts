@@ -37,7 +37,7 @@ export function writeValue(key: string, value: string, inMemory: boolean): void 
   const copyKey = UNSENT + key;
   if (inMemory) {
     MemCache.setItem(key, value);
-    replaceEntry(key, copyKey, value);
+    replaceValue(key, copyKey, value);
     if (readCopy(key) === value) ahead.delete(key);
     else ahead.add(key);
   } else {
@@ -57,7 +57,7 @@ export function writeValue(key: string, value: string, inMemory: boolean): void 
 export function keepInMemory(key: string, value: string): void {
   MemCache.setItem(key, value);
   ahead.delete(key);
-  for (const entry of [key, UNSENT + key]) if (LocalStorageProxy.hasProperty(entry)) LocalStorageProxy.removeItem(entry);
+  for (const one of [key, UNSENT + key]) if (LocalStorageProxy.hasProperty(one)) LocalStorageProxy.removeItem(one);
 }
 
 export function removeValue(key: string): void {
@@ -71,9 +71,14 @@ export function itemOfCopy(key: string | null): string | null {
   return key?.startsWith(UNSENT) ? key.slice(UNSENT.length) : null;
 }
 
+/** Whether the drive has all of an item that lives in memory: only until then the browser keeps a copy. */
+export function isAllSent(key: string): boolean {
+  return MemCache.hasItem(key) && !ahead.has(key) && readCopy(key) === null;
+}
+
 /** Lets go of an item that lives in memory, unless the drive has yet to get something of it; tells whether it is gone. */
 export function forgetSent(key: string): boolean {
-  return !ahead.has(key) && readCopy(key) === null && MemCache.ITEMS.delete(key);
+  return isAllSent(key) && MemCache.ITEMS.delete(key);
 }
 
 /** Whether an item that lives in memory is there again after the page was left. */
@@ -102,8 +107,8 @@ export function countCopies(areMeant: typeof isMeant): void {
   isMeant = areMeant;
 }
 
-/** Puts an entry in place of another: the browser may have no room for both. One that it does not take leaves the other. */
-function replaceEntry(oldKey: string, key: string, value: string): void {
+/** Puts a value in place of another: the browser may have no room for both. One that it does not take leaves the other. */
+function replaceValue(oldKey: string, key: string, value: string): void {
   const old = LocalStorageProxy.getItem(oldKey);
   LocalStorageProxy.removeItem(oldKey);
   LocalStorageProxy.setItem(key, value);

@@ -33,7 +33,7 @@ const UNREADABLE =
 /** One request to the drive. */
 export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
   /** In whose name it speaks. Nobody else's login sends it, and nobody else hears the answer. */
-  account = KavelDriveStatus.account;
+  private readonly account = KavelDriveStatus.account;
   /** The login with which it was sent. */
   private token: string | null = null;
 

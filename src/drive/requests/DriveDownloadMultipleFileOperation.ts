@@ -5,8 +5,8 @@ import { DriveBaseOperation } from './DriveBaseOperation';
 
 /** Fetches records as one archive. */
 export class DriveDownloadMultipleFileOperation extends DriveBaseOperation<ArrayBuffer> {
-  constructor(entries: Diff) {
-    const forms = Object.fromEntries(Object.entries(entries).map(([id, entry]) => [id, { ...entry, id }]));
+  constructor(diff: Diff) {
+    const forms = Object.fromEntries(Object.entries(diff).map(([id, entry]) => [id, { ...entry, id }]));
     const fileList = JSON.stringify({ [Config.APP_TITLE_DRIVE]: { forms } });
     super(KavelDriveRoutes.API_DOWNLOAD_MANY, { fileList }, { isArchive: true });
   }

@@ -18,11 +18,11 @@ export class DriveUploadFilesOperation extends DriveBaseOperation<Diff> {
   private readonly ids: string[];
 
   constructor(packages: ReadonlyMap<string, Package>) {
-    const entries = [...packages];
-    const archive = zipSync(Object.fromEntries(entries.map(([id, { content }]) => [id, content])), { level: 0 });
+    const records = [...packages];
+    const archive = zipSync(Object.fromEntries(records.map(([id, { content }]) => [id, content])), { level: 0 });
     super(KavelDriveRoutes.API_UPLOAD_MANY, {
       zippedFiles: new Blob([archive as Uint8Array<ArrayBuffer>]),
-      fileList: JSON.stringify({ forms: Object.fromEntries(entries.map(([id, { entry }]) => [id, { ...entry, id }])) }),
+      fileList: JSON.stringify({ forms: Object.fromEntries(records.map(([id, { entry }]) => [id, { ...entry, id }])) }),
     });
     this.ids = [...packages.keys()];
   }

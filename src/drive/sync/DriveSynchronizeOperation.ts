@@ -86,11 +86,11 @@ export class DriveSynchronizeOperation extends Operation<void> {
   }
 
   private async synchronise(keyRing: KeyRing): Promise<void> {
-    const { account } = KavelDriveStatus;
+    const account = KavelDriveStatus.account!;
     LocalDataService.initMemoryStorage();
     await Promise.all([recallKey(), dataPorts.documentTypes()]);
     const service = DataService.getService(DataService.DB_LOCAL)!;
-    const documents = new StoredDocuments(service, account!, keyRing);
+    const documents = new StoredDocuments(service, account, keyRing);
     const drive = new DriveConnection(account, keyRing, (step) => this.notify && this.notice.announce(step));
     const synchronisation = new Synchronisation(documents, drive, this.unreadable);
     try {

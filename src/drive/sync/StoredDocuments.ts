@@ -163,7 +163,7 @@ export class StoredDocuments implements Device<DBForm> {
     const profile = this.service.dbProfiles.getItemById(form.profile_id) ?? this.service.currentProfile;
     const title = StringUtil.getSafeFileName(form.title, true, true);
     const description = { ...describeForm(form, profile), isencrypted: String(Boolean(key)), checksum: this.digest(content) };
-    return { content, entries: form._origin!.entries, entry: { ...entry, action: 'upload', title, ...description } };
+    return { content, base: form._origin!.entries, entry: { ...entry, action: 'upload', title, ...description } };
   }
 
   /** Whether the last pass has left something to send: versions set aside, and what somebody has sent in the clear. */

@@ -6,8 +6,8 @@ import { type Diff, type DiffEntry, decide, isChanged, type LocalRecord, listFor
 export interface Package {
   content: Uint8Array;
   entry: DiffEntry & { datemod: number; checksum: string };
-  /** Names what it says, as `Device.entriesOf` does. */
-  entries: string;
+  /** The base of whatever is changed here once the drive has it. */
+  base: string;
 }
 
 /** A document that cannot be read. */
@@ -34,7 +34,7 @@ export interface Device<Document> {
   place(id: string, document: Document, entry: DiffEntry): void;
   /**
    * Which of the two copies has all that the other one says; `both` when neither has. One that was not changed here gives way,
-   * unless it was filed and the drive's copy does not tell so: an older program may have put that there.
+   * unless it was filed and the drive's copy does not tell so: another program may have put that there.
    */
   reconcile(id: string, document: Document): 'mine' | 'theirs' | 'both';
   /** Makes what the user did here a document of its own; what was filed, the same one on all devices that do so. */
@@ -47,7 +47,7 @@ export interface Device<Document> {
 
 export interface Drive {
   compare(list: ReturnType<typeof listFor>): Promise<Diff>;
-  fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>>;
+  fetch(diff: Diff): Promise<ReadonlyMap<string, Uint8Array>>;
   /** Gives the records whose newer copies must be seen first; then nothing has been stored. */
   send(packages: ReadonlyMap<string, Package>): Promise<Diff>;
   /** Removes the copy that the entry tells of. */
@@ -132,11 +132,11 @@ export class Synchronisation<Document> {
   }
 
   /** Sends documents as they are now; those that have just been saved without a pass before it. */
-  async send(entries: Diff): Promise<void> {
+  async send(diff: Diff): Promise<void> {
     const { device } = this;
     const packages = new Map<string, Package>();
     const sent = new Map<string, LocalRecord>();
-    for (const [id, entry] of Object.entries(entries)) {
+    for (const [id, entry] of Object.entries(diff)) {
       const before = device.find(id);
       const packed = before && !before.deleted && (await device.pack(id, entry));
       const record = device.find(id);
@@ -146,7 +146,7 @@ export class Synchronisation<Document> {
       const date = Number(this.unreadable.get(id)?.cloudDate ?? record.note?.date ?? 0);
       // Whatever the drive will have of a new document comes from what it gets first.
       const isNew = record.note && !record.note.base && !date && !Object.keys(copies).length;
-      const base = isNew ? packed.entries : record.note?.base;
+      const base = isNew ? packed.base : record.note?.base;
       // Later than the copy before it, whatever the clocks say.
       const datemod = Math.max(packed.entry.datemod, date + APART);
       // The drive refuses when its copy is not the one that was the last here.
@@ -159,8 +159,8 @@ export class Synchronisation<Document> {
     if (!packages.size) return;
     const refused = await this.drive.send(packages);
     if (!Object.keys(refused).length) {
-      for (const [id, { entry, entries }] of packages) {
-        this.settle(id, entry.datemod, entry.checksum, countOf(sent.get(id)!), entries, sent.get(id)!.state);
+      for (const [id, { base, entry }] of packages) {
+        this.settle(id, entry.datemod, entry.checksum, countOf(sent.get(id)!), base, sent.get(id)!.state);
       }
     } else if (++this.refusals <= MAX_REFUSALS) this.refused = new Set(Object.keys(refused));
     else throw new Error('The drive refuses the documents');
@@ -178,9 +178,9 @@ export class Synchronisation<Document> {
     }
   }
 
-  private async fetch(entries: Diff): Promise<void> {
-    const contents = await this.drive.fetch(entries);
-    for (const [id, entry] of Object.entries(entries)) {
+  private async fetch(diff: Diff): Promise<void> {
+    const contents = await this.drive.fetch(diff);
+    for (const [id, entry] of Object.entries(diff)) {
       const content = contents.get(id);
       const digest = content ? this.device.digest(content) : '';
       const record = this.device.find(id);
@@ -218,7 +218,7 @@ export class Synchronisation<Document> {
     this.settleRemoved(record);
   }
 
-  /** The drive has the document as it was after so many changes, with these entries. */
+  /** The drive has the document as it was after so many changes: the base of whatever follows. */
   private settle(id: string, date: number, digest: string, changes: number, base?: string, state?: string): void {
     this.unreadable.delete(id);
     const record = this.device.find(id);
@@ -243,8 +243,8 @@ function countOf({ note }: LocalRecord): number {
   return note?.changes ?? 1;
 }
 
-function batches(entries: Diff): Diff[] {
-  const all = Object.entries(entries);
+function batches(diff: Diff): Diff[] {
+  const all = Object.entries(diff);
   const count = Math.ceil(all.length / BATCH);
   return Array.from({ length: count }, (_, at) => Object.fromEntries(all.slice(at * BATCH, (at + 1) * BATCH)));
 }

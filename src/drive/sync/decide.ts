@@ -49,13 +49,13 @@ function knows({ note }: LocalRecord, { cloudDate, checksum }: DiffEntry): boole
  * has: only by that is it seen whether somebody else has changed it as well. Clocks would not tell.
  */
 export function listFor(records: readonly LocalRecord[]) {
-  const entries = records.flatMap((record) => {
+  const unchanged = records.flatMap((record) => {
     const { id, title, isLocked, deleted, note } = record;
     if (!note || isChanged(record) || deleted) return [];
     const [checksum] = Object.keys(note.copies);
     return [[id, { datemod: note.date, title, isnoneditable: String(isLocked), checksum }] as const];
   });
-  return Object.fromEntries(entries);
+  return Object.fromEntries(unchanged);
 }
 
 /**
