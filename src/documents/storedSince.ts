@@ -6,10 +6,11 @@ import { DBHelpers } from '#model/DBHelpers';
 import { isChanged } from '#model/isChanged';
 import { isOfOwnTab } from '#model/leftCopies';
 import { reconcile } from '#model/reconcile';
+import { findStored } from './findStored';
 
 /** What another window, device or person has stored in the place of that from which a copy comes. */
 export async function findStoredSince(copy: DBForm): Promise<DBForm | null> {
-  const stored = await findStored(copy);
+  const stored = await findStored(copy, DataService.currentServiceType!).catch(() => null);
   if (!stored) return null;
   // A shared drive counts the savings.
   const isShared = DataService.getItemService(stored)?.getKey() === DataService.DB_DRIVE;
@@ -35,9 +36,4 @@ export async function isKeptElsewhere(copy: DBForm, window: string): Promise<boo
   const others = DBHelpers.listTempEditForms().filter((other) => other.id === copy.id && other.window !== window);
   const read = others.map((other) => DBHelpers.readTempEditForm(other.id, other.window));
   return read.some((other) => other && new Origin(StoredValue.write(other)).equals(state));
-}
-
-async function findStored({ id, profile_id }: DBForm): Promise<DBForm | null> {
-  const options = { profileId: profile_id };
-  return DataService.currentService?.loadObjectById(DataService.TABLE_FORMS, id, options).catch(() => null) ?? null;
 }

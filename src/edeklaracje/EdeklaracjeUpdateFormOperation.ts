@@ -1,4 +1,5 @@
 import { DataService } from '#data/DataService';
+import { findStored } from '#documents/findStored';
 import { loadDocument } from '#documents/loadDocument';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { DBForm } from '#model/DBForm';
@@ -7,7 +8,6 @@ import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { inOneWindow } from '#util/inOneWindow';
 import { EdeklaracjeService } from './EdeklaracjeService';
-import { findStored } from './sendOnce';
 import { forgetWaitingForms } from './waitingForms';
 
 const { ACTION_REQUEST_UPO, STATUS_PENDING } = EdeklaracjeStatuses;

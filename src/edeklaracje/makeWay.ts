@@ -3,6 +3,7 @@ import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { findPurposes } from '#documents/findPurposes';
+import { findStored } from '#documents/findStored';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -15,7 +16,6 @@ import { format } from '#util/format';
 import { MD5Util } from '#util/MD5Util';
 import { UIDUtil } from '#util/UIDUtil';
 import { updateForm } from './formStatus';
-import { findStored } from './sendOnce';
 
 const CORRECTION =
   'Gdy deklaracja „${p0}” była wysyłana, ktoś zapisał w niej zmiany. Do urzędu trafiła bez nich. Zmieniona wersja jest na liście jako „${p1}”: sprawdź ją i w razie potrzeby wyślij jako korektę.';

@@ -2,6 +2,7 @@ import { DataService } from '#data/DataService';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { mayReplace } from '#data/Origin';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { findStored } from '#documents/findStored';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
@@ -16,17 +17,6 @@ import { inOneWindow } from '#util/inOneWindow';
 const PATIENCE = 5000;
 const CHANGED =
   'Deklaracja ${p0} nie została wysłana, bo tymczasem ją zmieniono w innym oknie lub zrobiła to inna osoba. Otwórz ją ponownie z listy, sprawdź i dopiero wtedy wyślij.';
-
-/** The document as it is stored now, none when it is not. A drive that does not answer is no answer. */
-export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: string): Promise<DBForm | null> {
-  const options = { profileId: form.profile_id };
-  return DataService.getService(service)!
-    .loadObjectById(DataService.TABLE_FORMS, form.id, options)
-    .catch((fault) => {
-      if (fault?.status === FaultVO.STATUS_NOT_FOUND) return null;
-      throw fault;
-    });
-}
 
 /** Takes a step that no other window may take while the form is being sent. */
 export function inSending(formId: string, step: (isFree: boolean) => Promise<void>): Promise<void> {

@@ -1,6 +1,7 @@
 import { DataService } from '#data/DataService';
 import { isFor } from '#data/DriveNote';
 import { ports as dataPorts } from '#data/ports';
+import { findStored } from '#documents/findStored';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -14,7 +15,7 @@ import { updateForm, updateSettings } from './formStatus';
 import { DELIVERED } from './gatewayMessages';
 import { storeFiled } from './makeWay';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
-import { findStored, inSending } from './sendOnce';
+import { inSending } from './sendOnce';
 import { tellThatUnanswered } from './unanswered';
 
 /** Notes with a form that the gateway has taken its declaration in. */

@@ -28,10 +28,10 @@ import { ZelvoModel } from '#settings/ZelvoModel';
 import { addressValue } from '#util/addressValue';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { CopyTimer } from '#util/CopyTimer';
+import { showProfileOf } from './afterMove';
 import { addAttachment } from './attachments';
 import { FormFieldManager } from './FormFieldManager';
 import { findDocument } from './findDocument';
-import { showProfileOf } from './followMoved';
 import { openSubform } from './openSubform';
 import { followProfile } from './ownData';
 

@@ -1,6 +1,7 @@
 import { DataService } from '#data/DataService';
 import { mayReplace } from '#data/Origin';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { findStored } from '#documents/findStored';
 import { ShowTempFormOperation } from '#documents/ShowTempFormOperation';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
@@ -8,9 +9,9 @@ import { DBHelpers } from '#model/DBHelpers';
 import { isChanged } from '#model/isChanged';
 import { recallCopy } from '#model/leftCopies';
 import { enteredIn } from '#model/reconcile';
-import { findWhereMoved } from './followMoved';
+import { findUnderNewId } from './afterMove';
 
-const { DB_LOCAL, TABLE_FORMS } = DataService;
+const { DB_LOCAL } = DataService;
 
 /**
  * The document of an id as the user left it: the copy of his unsaved changes, or the stored one. Where that has been stored anew
@@ -19,7 +20,7 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
   await FormSaveOperation.settle(id);
   const copy = await recallCopy(id);
-  const stored = (await findStored(id, profileId)) ?? (await findWhereMoved(id, copy));
+  const stored = (await findInStores(id, profileId)) ?? (await findUnderNewId(id, copy));
   if (!stored && !copy) return findTyped(id);
   if (!stored || stored === copy) return copy!;
   if (copy && isOf(copy, stored)) {
@@ -52,17 +53,14 @@ function isOf(copy: DBForm, stored: DBForm): boolean {
 }
 
 /** The document as this browser has it, else as the present store does. */
-async function findStored(id: string, profileId: string | null): Promise<DBForm | null> {
-  const local = await load(DB_LOCAL, id, null).catch(() => null);
-  if (local || DataService.currentServiceType === DB_LOCAL) return local;
-  const profile = profileId ?? DataService.getCurrentProfileID();
-  if (!profile) return null;
-  return load(DataService.currentServiceType!, id, profile).catch(({ data }: FaultVO) => {
+async function findInStores(id: string, profileId: string | null): Promise<DBForm | null> {
+  const local = await findStored({ id, profile_id: null }, DB_LOCAL).catch(() => null);
+  const { currentServiceType } = DataService;
+  if (local || currentServiceType === DB_LOCAL) return local;
+  const profile_id = profileId ?? DataService.getCurrentProfileID();
+  if (!profile_id) return null;
+  return findStored({ id, profile_id }, currentServiceType!).catch(({ data }: FaultVO) => {
     if (data?.status !== FaultVO.STATUS_FORBIDDEN) return null;
     throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Użytkownik nie ma praw dostępu do formularza o id: ${id}`);
   });
-}
-
-function load(service: string, id: string, profileId: string | null): Promise<DBForm | null> {
-  return DataService.getService(service)!.loadObjectById(TABLE_FORMS, id, { profileId });
 }

@@ -8,7 +8,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { findMoved, noteMoved } from '#model/movedDocuments';
+import { findNewId, noteNewId } from '#model/newIds';
 import { UIDUtil } from '#util/UIDUtil';
 
 /** What lies on this device, and what of it cannot be read: of that only the header is there. */
@@ -45,7 +45,7 @@ export async function moveDocument(
 
 async function send(document: DBObject, table: string, drive: BaseDataService, profile: DBProfile): Promise<void> {
   const { id, version } = document;
-  const moved = findMoved(id);
+  const moved = findNewId(id);
   const isLater = moved && Number(version) > moved.version;
   const there: DBObject | null = isLater ? await drive.loadObjectById(table, moved.id).catch(() => null) : null;
   // A window that still had it open has gone on with it, and on the drive nobody has.
@@ -54,6 +54,6 @@ async function send(document: DBObject, table: string, drive: BaseDataService, p
   if (document instanceof DBForm) DBHelpers.updateDBFormMetaHeader(document);
   const profileId = goesOn ? there.profile_id : profile.id;
   await drive.addUpdateObject(table, document, { profileId, setDate: false, notify: false });
-  noteMoved(id, Number(version), document);
+  noteNewId(id, Number(version), document);
   if (document instanceof DBForm) OpenDeliveries.follow(id, Object.assign(document, { profile_id: profileId }));
 }

@@ -8,7 +8,7 @@ import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
 import { DBForm } from '#model/DBForm';
-import { noteMoved } from '#model/movedDocuments';
+import { noteNewId } from '#model/newIds';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { format } from '#util/format';
@@ -21,7 +21,7 @@ export async function moveItem(item: DBObject): Promise<void> {
   await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { profileId: profile.id });
   // Out of somebody else's profile comes a document of its own.
   if (item.id === id) return;
-  noteMoved(id, Number(version), item);
+  noteNewId(id, Number(version), item);
   if (item instanceof DBForm) OpenDeliveries.follow(id, item);
 }
 

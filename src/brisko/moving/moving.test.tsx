@@ -9,7 +9,7 @@ import { XMLUtil } from '#data/XMLUtil';
 import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { findMoved } from '#model/movedDocuments';
+import { findNewId } from '#model/newIds';
 import { AppRouter } from '#routing/AppRouter';
 import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
@@ -64,7 +64,7 @@ test('what was made without an account goes to the drive, and stays here until t
   isFull = false;
   await moveLocalProfiles({ ask: false });
   expect(sent.sort()).toEqual(['PCC-3', 'ZAP-3']);
-  const { id } = findMoved('PCC-3')!;
+  const { id } = findNewId('PCC-3')!;
   expect(OpenDeliveries.all()).toMatchObject([{ formId: id, profileId: 'P', service: DataService.DB_DRIVE, message: 'm' }]);
   expect(notice.mock.lastCall![0]).toContain('„PIT-2”');
   expect(await list()).toEqual(['PIT-2']);

@@ -2,7 +2,7 @@ import type { DBObject } from '#data/DBObject';
 import { SettingsModel } from '#settings/SettingsModel';
 
 /** Where a document has gone that another window, or an address, still knows by its id of before. */
-export interface MovedDocument {
+export interface NewId {
   id: string;
   /** How often it had been saved then, here and there. */
   version: number;
@@ -12,11 +12,11 @@ export interface MovedDocument {
 /** Beginning like a copy of a document, the notes stay out of problem reports. */
 const KEY = 'formMoved.';
 
-export function noteMoved(id: string, version: number, moved: DBObject): void {
-  const note: MovedDocument = { id: moved.id, version, newVersion: Number(moved.version) };
+export function noteNewId(id: string, version: number, moved: DBObject): void {
+  const note: NewId = { id: moved.id, version, newVersion: Number(moved.version) };
   SettingsModel.setTempProperty(KEY + id, JSON.stringify(note));
 }
 
-export function findMoved(id: string): MovedDocument | null {
+export function findNewId(id: string): NewId | null {
   return JSON.parse(SettingsModel.getTempProperty(KEY + id));
 }

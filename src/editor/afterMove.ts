@@ -1,7 +1,7 @@
 import { DataService } from '#data/DataService';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { findMoved } from '#model/movedDocuments';
+import { findNewId } from '#model/newIds';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
 
@@ -9,11 +9,11 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
 const IS_THERE = 'Formularz „${p0}” jest teraz w profilu „${p1}”.';
 
 /** What has become of a document that was moved in another window, and is another one there, with what was typed in it here. */
-export async function findWhereMoved(id: string, copy: DBForm | null): Promise<DBForm | null> {
+export async function findUnderNewId(id: string, copy: DBForm | null): Promise<DBForm | null> {
   const { currentService, currentServiceType } = DataService;
-  const moved = findMoved(id);
+  const moved = findNewId(id);
   if (!moved || currentServiceType === DB_LOCAL) return null;
-  const later = await findWhereMoved(moved.id, null);
+  const later = await findUnderNewId(moved.id, null);
   const stored: DBForm | null = later ?? (await currentService!.loadObjectById(TABLE_FORMS, moved.id).catch(() => null));
   const goesOn = copy && stored && !later && copy.version === moved.version && stored.version === moved.newVersion;
   if (!goesOn) return stored;
