@@ -35,7 +35,7 @@ const INCOMES: Record<string, DanePrzychody> = {
 
 const TAXPAYER = 'dane/podatnik';
 
-/** A return whose taxpayer has left it at his own data, with a tax of an earlier release. */
+/** A return whose taxpayer has left it at his own data, with a tax that is reckoned otherwise by now. */
 function unfinished(title: string): DBForm {
   const form = finishedReturn(title, {}, INCOMES[title]);
   Object.assign(form.extraData!, { przekaz_opp: true, doZaplaty: 16_796, nadplata: 0 });
@@ -120,7 +120,7 @@ test('who presses "Zapisz" on the shared drive has stored the sums that he sees'
   const readStored = async () =>
     (await client.ask('items/list/', { tableName: 'forms', headerOnly: 'false' }, access_token)).result.items[0];
   const stored = await readStored();
-  // An earlier release has reckoned otherwise.
+  // The sums are reckoned otherwise by now.
   const data = JSON.stringify(stored).replaceAll(':2000,', ':7,');
   expect(data).toContain('"p46":7');
   await client.ask('items/update/', { tableName: 'forms', data }, access_token);

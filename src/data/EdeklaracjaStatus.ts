@@ -9,9 +9,9 @@ export class EdeklaracjaStatus extends BindableObject {
   status = 0;
   dateSend: Date | string | null = null;
   dateReceive: Date | string | null = null;
-  /** When the office has received the declaration, as its receipt says; the answer may have been read much later. */
+  /** When the office has received the declaration, as its receipt says; the answer may have been read much later. None without a receipt. */
   dateFiled: string | null = null;
-  /** The tax year of a return. Earlier releases did not note it. */
+  /** The tax year of a return; other forms have none. */
   year: number | null = null;
   /** Sent to the gateway's test environment. */
   test = false;

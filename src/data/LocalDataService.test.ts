@@ -201,7 +201,7 @@ test('two windows: the stale copy is refused with its text, and both versions su
   const begun = Object.assign(newReturn('PIT-37', 3), { id: item.id });
   expect(await save(begun)).toMatchObject({ status: 409 });
   // A copy that comes from the stored state may follow it, whatever number it has: the drive knows none.
-  Object.assign(begun, { _origin: Origin.noted(other._origin!.digest), version: 0 });
+  Object.assign(begun, { _origin: Origin.noted(other._origin!.digest, other._origin!.entries), version: 0 });
   expect([await save(begun), begun.version, (await save(other))?.status]).toEqual([null, 4, 409]);
 });
 

@@ -23,7 +23,7 @@ export class Origin {
   ) {}
 
   /** The state that a copy has noted as `digest`, with its entries. */
-  static noted(digest: string, entries: string | null = null): Origin {
+  static noted(digest: string, entries: string): Origin {
     return Object.assign(new Origin(null), { _digest: digest, _entries: entries });
   }
 

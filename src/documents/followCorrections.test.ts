@@ -35,7 +35,7 @@ test('a correction counts from the last return that was filed', async () => {
   expect(await followCorrections(begun, false)).toBe(begun);
   expect(told).not.toHaveBeenCalled();
 
-  // Both were begun from the first one, as earlier releases let them.
+  // Both were begun from the first one, on two devices.
   await store('PIT-37 [2]', 1000, { sent: '2024-02-10' }, first);
   const last = await store('PIT-37 [3]', 1100, { sent: '2024-02-12' }, first);
   expect((await followCorrections(first, true)).id).toBe(last.id);

@@ -13,7 +13,7 @@ export interface OpenDelivery {
   /** The data service that holds the document. */
   service: string;
   /** Who was logged in when it was sent. */
-  account?: string | null;
+  account: string | null;
   test: boolean;
   date: string;
   /** The identifier of the message, and the digest of the declaration in it. */

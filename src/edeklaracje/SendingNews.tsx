@@ -101,7 +101,7 @@ function renderNews(form: DBForm): ReactNode {
     return (
       <>
         <b>{titleOf(form)}: urząd potwierdził odbiór</b>
-        {/* Earlier releases noted only when the answer came. */}
+        {/* What went to ZUS has no receipt that names a day. */}
         <p>{dateFiled ? `Data wpłynięcia: ${dateOf(dateFiled)}` : `Potwierdzenie odebrane: ${dateOf(dateReceive)}`}</p>
         <Button modifier="outline" onClick={show}>
           Pokaż potwierdzenie (UPO)

@@ -5,8 +5,8 @@ import { unwrap, wrap } from './browserKey';
 import { guardCopies } from './guardCopies';
 
 const SETTING = 'KVD_LOCK_TOKEN2';
-/** How earlier releases kept it: between random characters. */
-const OLD_LENGTH = 96;
+/** It may stand there as it is, too, between random characters: it is kept safe once it was read. */
+const PLAIN_LENGTH = 96;
 
 /** Holds the key of the account's data until the page is left, and when the user wants it for later starts as well. */
 export async function holdKey(key: string, remember: boolean): Promise<void> {
@@ -23,7 +23,7 @@ export async function holdKey(key: string, remember: boolean): Promise<void> {
 export async function recallKey(): Promise<void> {
   const stored = SettingsModel.getProperty(SETTING);
   if (!stored || KavelDriveSettings.TEMP_ENCRYPTION_KEY) return;
-  if (stored.length === OLD_LENGTH) {
+  if (stored.length === PLAIN_LENGTH) {
     await holdKey(stored.slice(32, 64), true);
     return;
   }
