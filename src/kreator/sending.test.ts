@@ -43,6 +43,7 @@ test('an e-declaration that does not belong to the return is asked for once more
   ZelvoActions.startKreator();
   await expect.poll(() => wizard().form).toBeTruthy();
 
+  Object.assign(wizard().dane.podatnikDane, JAN);
   // What was never looked over is not sent.
   wizard().goToStepUrl('edeklaracja');
   while (wizard().currentStep!.url !== 'podsumowanie') {
@@ -51,7 +52,6 @@ test('an e-declaration that does not belong to the return is asked for once more
     await expect.poll(() => wizard().currentStep !== currentStep && !wizard().workingHard).toBe(true);
   }
   expect(request).not.toHaveBeenCalled();
-  Object.assign(wizard().dane.podatnikDane, JAN);
   wizard().goForward();
   await expect.poll(() => fatal.mock.calls.length).toBe(1);
   expect(request).toHaveBeenCalledTimes(2);
