@@ -82,6 +82,17 @@ test('what is offered in one window is not offered in another one', async () => 
   expect(await start('third')).toEqual([]);
 });
 
+test('what another window takes while it is offered here opens here as well, and stays there', async () => {
+  const { id } = type('PIT Ewa', 'a-1');
+  vi.mocked(Dialogs.multipleChoice).mockImplementation(async () => {
+    await recallCopy(id);
+    endWindow('b-1');
+    return 'ok';
+  });
+  await new ShowTempFormOperation(null).asyncExecute();
+  expect([opened().map(({ title }) => title), kept()]).toEqual([['PIT Ewa'], ['PIT Ewa']]);
+});
+
 test('who opens a document himself, while it is about to be offered, has what was typed and is not asked', async () => {
   const { id } = type('PIT Ewa', 'a-1');
   const found: unknown[] = [];

@@ -135,7 +135,8 @@ export class DBHelpers {
       // Nobody else is offered what somebody types who is logged in, and whose login may have ended since.
       const owner = form._serviceType === DataService.DB_DRIVE ? KavelDriveStatus.account : workedUnder(form.id);
       if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
-      // Browsers give a page that is closed half a second: this entry holds all. The next one has the document as plain members.
+      // Browsers give a page that is closed half a second: this entry holds all. The next one, with the document's plain members,
+      // belongs to the format of a copy.
       SettingsModel.setTempProperty(`formXML.${key}`, pack(tree));
       SettingsModel.setTempProperty(`formJSON.${key}`, pack(form.serialize()));
       SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);
