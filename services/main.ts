@@ -30,7 +30,9 @@ const assistant =
       }).catch(refusePort('assistant', assistantPort));
 const app = createServer({ ...options, assistant }, services);
 const server = serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, ({ port: found }) => {
-  console.log(`Zelvo runs at http://localhost:${found}/ and takes ${day} for today (--day sets another day).`);
+  // Visitors of another server's pages have their own day.
+  const hint = site ? '' : ' (--day sets another day)';
+  console.log(`Zelvo runs at http://localhost:${found}/ and takes ${day} for today${hint}.`);
 });
 // A busy visitor may come back to a connection late, and would find it closed.
 Object.assign(server, { keepAliveTimeout: 65_000 });
