@@ -47,10 +47,9 @@ export class SettingsPage extends BasePage<object, SettingsPageState> {
 
   readonly menuChange = (item: MenuItemVO): void => {
     if (item.id === this.state.selectedItem?.id) return;
-    const selectedItem = item.id === Views.APP_SETTINGS_PROFILES ? (item.children?.[0] ?? null) : item;
-    this.setState({ selectedItem });
-    // Each change of the address chooses the page that it names.
-    AppRouter.routerReplaceQueryParam('view', selectedItem?.id);
+    const chosen = item.id === Views.APP_SETTINGS_PROFILES ? item.children?.[0] : item;
+    // Each change of the address chooses the page that it names, once the page on show lets go.
+    AppRouter.routerReplaceQueryParam('view', chosen?.id);
   };
 
   renderMenu() {

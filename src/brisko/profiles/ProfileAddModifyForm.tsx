@@ -166,8 +166,8 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
         )}
         <BaseForm ref={this._form} data={this._typed} onChange={() => this.forceUpdate()}>
           <TextInputField name="title" label="Nazwa profilu" required maxChars={DBProfile.TITLE_MAX_CHARS} />
-          {!adding && title !== data.title && (
-            <Button modifier="quiet" onClick={() => this._save(false)}>
+          {!adding && title !== data.title && !this._companyForm.current?.isOpen && (
+            <Button onClick={() => this._save(false)}>
               <Icon icon={Icons.SAVE} />
               Zapisz zmiany
             </Button>
@@ -204,6 +204,7 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
           data={company}
           addingProfile={adding}
           getFormData={getFormData}
+          onToggle={() => this.forceUpdate()}
           canRemove={!DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED}
           allowTaxIDTypeModification={!data.block_identifiers}
           onFieldCommit={this._handleCompanyCommit}

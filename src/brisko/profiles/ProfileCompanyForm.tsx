@@ -26,6 +26,8 @@ interface ProfileCompanyFormProps {
   getFormData?: boolean;
   allowTaxIDTypeModification?: boolean;
   canRemove?: boolean;
+  /** The editing has begun or ended. */
+  onToggle?: () => void;
   onFieldCommit: (name: string, value: unknown) => void;
   onFormCommit: () => void;
   onFormRemove: () => void;
@@ -60,9 +62,14 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
     return this.state.edited ?? this.props.data ?? null;
   }
 
+  /** It is being edited: its button saves the profile's name as well. */
+  get isOpen(): boolean {
+    return Boolean(this.state.edited);
+  }
+
   /** What is typed is not saved yet. */
   get isChanged(): boolean {
-    return Boolean(this.state.edited) && this._isTyped;
+    return this.isOpen && this._isTyped;
   }
 
   get nip(): string {
@@ -81,7 +88,7 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
 
   /** The owner has saved. */
   onSave(): void {
-    this.setState({ edited: null });
+    this._cancel();
   }
 
   private readonly _begin = (): void => {
@@ -89,10 +96,10 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
     this._isTyped = false;
     this._asked.clear();
     this._nipEnabled = !ValidationUtil.isValidNIP(data?.NIP);
-    this.setState({ edited: data?.clone() ?? createCompany(), loadingGUS: false });
+    this.setState({ edited: data?.clone() ?? createCompany(), loadingGUS: false }, this.props.onToggle);
   };
 
-  private readonly _cancel = (): void => this.setState({ edited: null });
+  private readonly _cancel = (): void => this.setState({ edited: null }, this.props.onToggle);
 
   /** The business register knows a company by a new NIP; without an answer the user types the rest. */
   private readonly _handleChange = (name: string): void => {
@@ -131,7 +138,7 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
               <Button modifier="light" onClick={this._cancel}>
                 Anuluj
               </Button>
-              <Button modifier="quiet" onClick={onFormCommit}>
+              <Button onClick={onFormCommit}>
                 <Icon icon={Icons.SAVE} />
                 Zapisz dane
               </Button>

@@ -7,7 +7,11 @@ import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { AppRouter } from '#routing/AppRouter';
+import { HasherUtil } from '#routing/HasherUtil';
+import { Views } from '#settings/Views';
 import { Dialogs } from '#ui/Dialogs';
+import { BrowserUtil } from '#util/BrowserUtil';
 import { format } from '#util/format';
 import { ProfileAddModifyForm } from './ProfileAddModifyForm';
 
@@ -16,6 +20,7 @@ const LOSS_OF_CHANGES = 'Masz niezapisane zmiany w profilu „${p0}”. Czy na p
 /** The taxpayer whose documents are shown. */
 export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBProfile | null }> {
   private readonly _form = createRef<ProfileAddModifyForm>();
+  private readonly _admits = AppRouter.validateHashChange;
 
   override getInitialState() {
     return { loaded: false, title: '', profile: null };
@@ -25,12 +30,45 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
     // They may be renamed, or read anew.
     this.bindTo(DataService.currentService!.dbProfiles);
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, () => this._follow(), this);
+    AppRouter.validateHashChange = (route) => this._mayGo(route) && this._admits?.(route) !== false;
+    window.addEventListener('beforeunload', this._handleUnload);
     this._follow();
   }
 
   override dispose(): void {
     super.dispose();
     AppDispatcher.removeObjectListeners(this);
+    this._letGo();
+  }
+
+  private readonly _handleUnload = (event: BeforeUnloadEvent): void => {
+    if (this._form.current?.isChanged) event.preventDefault();
+  };
+
+  /** From then on nobody is asked who goes to another page. */
+  private _letGo(): void {
+    AppRouter.validateHashChange = this._admits;
+    window.removeEventListener('beforeunload', this._handleUnload);
+  }
+
+  /** Whether the address may change. It goes on naming this page until whoever has typed something agrees to lose it. */
+  private _mayGo(route: string): boolean {
+    const { view = Views.APP_SETTINGS_PROFILE } = BrowserUtil.getQueryParams();
+    const stays = route === AppRouter.currentRoute && view === Views.APP_SETTINGS_PROFILE;
+    if (stays || !this._form.current?.isChanged) return true;
+    this._askToGo(HasherUtil.getHash());
+    AppRouter.routerReplace(AppRouter.currentFullRoute!);
+    return false;
+  }
+
+  private async _askToGo(destination: string): Promise<void> {
+    if (!(await this._confirmLoss())) return;
+    this._letGo();
+    AppRouter.routerPush(destination);
+  }
+
+  private _confirmLoss(): Promise<boolean> {
+    return Dialogs.confirmLoss(format(LOSS_OF_CHANGES, this.state.profile!.title));
   }
 
   override handleDataChange(): void {
@@ -52,7 +90,7 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
     if (!profile || profile.id === DataService.getCurrentProfileID() || !this._form.current?.isChanged) return true;
     // To one that is gone there is no way back.
     if (!DataService.currentService!.dbProfiles.getItemById(profile.id)) return true;
-    return Dialogs.confirmLoss(format(LOSS_OF_CHANGES, profile.title));
+    return this._confirmLoss();
   }
 
   /** A list knows no more than the names. */

@@ -124,6 +124,31 @@ test('the settings follow the profile that is chosen, under its present name; wh
   store.dispose();
 });
 
+test('whoever goes elsewhere is asked about what he has typed, and the address names the settings until he agrees', async () => {
+  const ask = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  const push = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
+  service.currentProfile = profile;
+  const here = 'ustawienia?view=settingsProfile';
+  Object.assign(AppRouter, { currentRoute: 'ustawienia', currentFullRoute: here });
+  location.hash = `/${here}`;
+  mount(<ProfileSettingsPage />);
+  const go = (hash: string) => {
+    location.hash = `/${hash}`;
+    return AppRouter.validateHashChange!(hash.split('?')[0]);
+  };
+  await expect.poll(() => control('Nazwa profilu')).toBeDefined();
+  expect(go('kosz')).toBe(true);
+  type(control('Nazwa profilu'), 'Sklep');
+  for (const pushes of [[], [['ustawienia?view=settingsAccount']]]) {
+    expect(go('ustawienia?view=settingsAccount')).toBe(false);
+    expect(location.hash).toBe(`#/${here}`);
+    await ask.mock.results.at(-1)!.value;
+    await expect.poll(() => push.mock.calls).toEqual(pushes);
+  }
+  expect(AppRouter.validateHashChange).toBeNull();
+  Object.assign(AppRouter, { currentRoute: null, currentFullRoute: null });
+});
+
 test('whoever adds a profile before the register has answered gets its company whole', async () => {
   let answer!: (company: object) => void;
   vi.spyOn(AppService, 'utilsGUS').mockReturnValue(new Promise((resolve) => (answer = resolve)));
