@@ -1,6 +1,6 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
 import type { KreatorController } from '#kreator/KreatorController';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -29,7 +29,8 @@ export function ZusDraButtons({ kreator }: { kreator: KreatorController }) {
     <div className="zusDraButtons">
       <div className="buttonsHGroup__title">Wypełnij ZUS DRA</div>
       <small className="buttonsHGroup__info">
-        Kliknij, aby wypełnić, a następnie wysłać deklarację ZUS DRA dla podatnika {persons.length > 1 && ' i małżonka'}
+        Kliknij, aby wypełnić, a następnie wysłać deklarację ZUS DRA dla{' '}
+        {persons.map(({ person }) => genitiveOf(person)).join(' i ')}
       </small>
       <div className="buttonsHGroup">
         {persons.map(({ label, person }) => (
