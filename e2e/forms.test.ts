@@ -68,7 +68,7 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
 
   await page.getByRole('button', { name: 'Kopia' }).click();
   await page.getByRole('button', { name: 'Korekta' }).click();
-  await page.getByText('[1]').waitFor();
+  await page.getByText('[korekta 1]').waitFor();
   await field(page, CAR).fill('25000');
   await send(page);
 
@@ -80,11 +80,11 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
 
   // Whoever starts from the first one again does not take the correction back.
   await page.goto(`${application.address}#/deklaracje`);
-  await documents(page).filter({ hasNotText: '[1]' }).dblclick();
+  await documents(page).filter({ hasNotText: '[korekta 1]' }).dblclick();
   await page.getByRole('button', { name: 'Kopia' }).click();
   await page.getByRole('button', { name: 'Korekta' }).click();
   await page.getByRole('button', { name: 'Tak, poprawiam ją' }).click();
-  await page.getByText('[2]').waitFor();
+  await page.getByText('[korekta 2]').waitFor();
   expect(await field(page, CAR).inputValue()).toBe('25 000');
 });
 
@@ -122,7 +122,7 @@ test('who buys a car with somebody declares both: each has a declaration, a rece
   await ofEwa.dblclick();
   await page.getByRole('button', { name: 'Kopia' }).click();
   await page.getByRole('button', { name: 'Korekta' }).click();
-  await page.getByText('[1]').waitFor();
+  await page.getByText('[korekta 1]').waitFor();
   await field(page, 'Numer domu').fill('8');
   await send(page);
   expect((await deliveries()).at(-1)).toMatch(/>PCC-3\/A<.*CelZlozenia[^>]*>2<.*NrDomu>8</s);

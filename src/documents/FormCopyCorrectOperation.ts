@@ -6,6 +6,7 @@ import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { nameCorrection } from '#model/documentTexts';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
@@ -57,7 +58,9 @@ async function copyOf(form: DBForm): Promise<DBForm | null> {
   for (const { fields, id } of purposes) fields.setValue(id, isCorrection ? '2' : '1');
   if (!isCorrection) return isCorrection === null ? null : copy;
   const last = await chooseCorrection(form, purposes[0]);
-  return last === form ? copy : last && DBHelpers.duplicateDBForm(last);
+  const correction = last === form ? copy : last && DBHelpers.duplicateDBForm(last);
+  if (correction) nameCorrection(correction);
+  return correction;
 }
 
 /** Until it is saved, the copy is kept like any document that is being edited. */

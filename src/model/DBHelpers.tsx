@@ -28,7 +28,7 @@ import { UIDUtil } from '#util/UIDUtil';
 import type { DBForm } from './DBForm';
 import type { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
-import { defaultTitle, freeTitle, validationText } from './documentTexts';
+import { defaultTitle, freeTitle, titleWithoutNumber, validationText } from './documentTexts';
 import type { FormFields } from './FormFields';
 import { hasNews, isChanged, noteUntouched } from './isChanged';
 
@@ -269,7 +269,9 @@ export class DBHelpers {
     Object.assign(copy.meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
     copy.profile_id = DataService.getCurrentProfileID();
     DBHelpers.updateDBFormMetaHeader(copy);
-    if (copy.meta_header.customTitle) copy.title = freeTitle(copy, copy.title ?? '');
+    // The copy of a correction need not be one.
+    copy.title = titleWithoutNumber(copy.title ?? '');
+    if (copy.meta_header.customTitle) copy.title = freeTitle(copy, copy.title);
     else copy.updateTitle();
     copy.dataDod = copy.dataMod = now();
     copy.unsaved = true;

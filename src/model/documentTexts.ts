@@ -7,6 +7,8 @@ import type { FieldError } from './FormFields';
 /** Families of forms that go by their symbols. */
 const KNOWN_SYMBOLS = ['PIT-', 'KRS-', 'PCC-', 'VAT-', 'UPL-', 'ORD-', 'CIT-', 'ZUS ', 'NIP-', 'IFT-', 'ZAP-', 'FAT-'];
 const LAST_NUMBER = 998;
+/** Stands behind a title that another document bears, too. */
+const NUMBER = / \[(korekta )?\d+\]$/;
 
 /** The title, with a number when another document of its profile bears it already, by default of those that are listed now. */
 export function freeTitle(
@@ -20,15 +22,22 @@ export function freeTitle(
   const isTaken = (wanted: string) => rivals.some((other) => other.title?.trim() === wanted.trim());
   if (!isTaken(title)) return title;
   const name = titleWithoutNumber(title);
+  const [, kind = ''] = NUMBER.exec(form.title ?? '') ?? [];
   for (let number = 1; number <= LAST_NUMBER; number++) {
-    const numbered = `${name} [${number}]`;
+    const numbered = `${name} [${kind}${number}]`;
     if (!isTaken(numbered)) return numbered;
   }
   return title;
 }
 
 /** The title as it was before it got a number. */
-export const titleWithoutNumber = (title: string) => title.replace(/ \[\d+\]$/, '');
+export const titleWithoutNumber = (title: string) => title.replace(NUMBER, '');
+
+/** Tells a correction from a mere copy. */
+export function nameCorrection(form: DBForm): void {
+  form.title = `${titleWithoutNumber(form.title ?? '')} [korekta 1]`;
+  form.title = freeTitle(form, form.title);
+}
 
 /** "PIT-37 (zał. PIT/O), Jan Kowalski (Anna Kowalska)": the main form, its attachments, its taxpayers. */
 export function defaultTitle(form: DBForm, unique = true, length = 125): string {
