@@ -27,12 +27,11 @@ export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
     const service = DataService.getItemService(form)!;
     // The browser has no bin.
     const isPermanent = this.action.permament || service.getKey() === DataService.DB_LOCAL;
-    const agrees = isPermanent
-      ? await Dialogs.confirmLoss(format(T.deleteFormPermanent, form.title))
-      : await Dialogs.confirm(format(T.deleteForm, form.title));
-    if (!agrees) return;
-    const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
     const wasSent = form.temp_edeklaracjaStatus === ACKNOWLEDGED;
+    const question = format(isPermanent ? T.deleteFormPermanent : T.deleteForm, form.title);
+    // Of two questions no button of the second takes the place of its opposite.
+    if (!(await (isPermanent || wasSent ? Dialogs.confirmLoss(question) : Dialogs.confirm(question)))) return;
+    const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
     if (wasSent && !(await Dialogs.confirmLoss(format(T.deleteFormStatus200, form.title), warning))) return;
     const options = { profileId: form.profile_id };
     const held: DBForm | null = await service.loadObjectById(DataService.TABLE_FORMS, form.id, options).catch(() => null);

@@ -292,7 +292,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     if (ask) {
       goesOn = await ask(question);
     } else if (correct) {
-      goesOn = await Dialogs.confirm(question, { title: T.attention, no: correct, style: MessageStyle.STYLE_ERROR });
+      goesOn = await Dialogs.confirmLoss(question, { title: T.attention, no: correct, style: MessageStyle.STYLE_ERROR });
     } else {
       asked.add(id);
       goesOn = (await Dialogs.confirm(question)) === false;

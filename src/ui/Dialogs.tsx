@@ -109,9 +109,9 @@ export class Dialogs {
     ));
   }
 
-  /** Asks about a loss that nothing makes good: the strong button, which Enter presses, refuses, and so does who closes the question. */
+  /** Asks about a loss that nothing makes good, or a likely mistake: the strong button, which Enter presses, refuses, and so does who closes the question. */
   static async confirmLoss(message: ReactNode, options: QuestionOptions = {}): Promise<boolean> {
-    return (await Dialogs.confirm(message, { ...options, ok: T.no, no: T.yes })) === false;
+    return (await Dialogs.confirm(message, { ...options, ok: options.no ?? T.no, no: T.yes })) === false;
   }
 
   /** Asks for a line of text. */
