@@ -13,6 +13,7 @@ import { latePart } from '#ui/latePart';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { ViewComponent } from '#ui/ViewComponent';
+import { wholeNames } from '#ui/wholeNames';
 import { BaseItemPanelBox } from './BaseItemPanelBox';
 import { findEntry } from './findEntry';
 
@@ -68,7 +69,7 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
       <div className={this.getClassName('BaseItemPanel')}>
         {(this.state.loaded || menu.length > 0) && (
           <>
-            {showHeader && <h2 className="title">{shorten(data.title)}</h2>}
+            {showHeader && <h2 className="title">{wholeNames(shorten(data.title))}</h2>}
             {menu.map((entry) => (
               <SimpleMenuItem
                 key={entry.id}

@@ -8,6 +8,7 @@ import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
+import { wholeNames } from '#ui/wholeNames';
 
 const { TYP_PIT_DMaloletni, TYP_PIT_DNajem, TYP_PIT_DNajemPIT28, TYP_PIT_PrzychodyArt45ust3c } = DanePrzychody;
 
@@ -40,7 +41,7 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
               key={kind}
               label={
                 <>
-                  <div>{title}</div>
+                  <div>{wholeNames(title)}</div>
                   {examples && <div className="examples">{examples}</div>}
                 </>
               }

@@ -35,11 +35,12 @@ function told<V>(value: Told<V>, page: ContentContext): V {
 function drawRow(row: ContentRow<any>, page: ContentContext): ReactNode {
   if ('label' in row) return drawField(row, page);
   if ('heading' in row) {
-    const link = told(row.link, page);
+    const [help, link] = [told(row.help, page), told(row.link, page)];
     return (
       <div className="content-heading">
-        <FieldHeader label={told(row.heading, page)} help={told(row.help, page)} />
-        {link && <HelpIcon {...link} />}
+        <FieldHeader label={told(row.heading, page)} help={help} />
+        {/* Nobody could tell two question marks apart. */}
+        {link && <HelpIcon {...link} external={Boolean(help)} />}
       </div>
     );
   }
