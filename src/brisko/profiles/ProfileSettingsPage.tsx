@@ -2,11 +2,13 @@ import { createRef, type ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
 import { AppController } from '#actions/AppController';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
+import { ZelvoActions } from '#actions/ZelvoActions';
 import { BaseSettingsPage } from '#core/BaseSettingsPage';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { AppRouter } from '#routing/AppRouter';
 import { HasherUtil } from '#routing/HasherUtil';
 import { Views } from '#settings/Views';
@@ -62,9 +64,13 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
   }
 
   private async _askToGo(destination: string): Promise<void> {
-    if (!(await this._confirmLoss())) return;
-    this._letGo();
-    AppRouter.routerPush(destination);
+    if (await this._confirmLoss()) {
+      this._letGo();
+      AppRouter.routerPush(destination);
+    } else if (ZelvoControllerState.kreator) {
+      // It would wait behind this page, and begin no more.
+      ZelvoActions.closeKreator(false);
+    }
   }
 
   private _confirmLoss(): Promise<boolean> {
