@@ -76,7 +76,7 @@ const RELIEFS = {
     label: 'Ulga z tytułu wychowania dzieci',
     forWhom: {
       told: (year) =>
-        `Także na uczące się do 25 lat lub niepełnosprawne i gdy nie płacisz podatku. Limit Twojego dochodu jest tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
+        `Także przy 500+ i zasiłku z zagranicy, na uczące się do 25 lat lub niepełnosprawne i gdy nie płacisz podatku. Limit Twojego dochodu jest tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
     },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
@@ -107,7 +107,7 @@ const RELIEFS = {
     label: 'Ulga na termomodernizację',
     forWhom: {
       told: (year) =>
-        `Np. fotowoltaika, ogrzewanie, okna we własnym domu, także szeregowym lub bliźniaku (nie w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
+        `Np. fotowoltaika, ogrzewanie, okna we własnym domu jednorodzinnym, także szeregowym (nie w bloku ani w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
     },
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
@@ -118,7 +118,7 @@ const RELIEFS = {
   darowizny: {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
     title: 'Darowizny',
-    forWhom: { told: 'Przelewem dla organizacji lub Kościoła, nie dla osób prywatnych ani na tacę.' },
+    forWhom: { told: 'Przelewem (rzeczy z potwierdzeniem) dla organizacji lub Kościoła, nie dla osób prywatnych ani na tacę.' },
     flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
     when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),
@@ -244,7 +244,7 @@ const RELIEFS = {
     ofBusiness: true,
     label: 'Ulga produkcyjna - odliczenie kosztów nowego produktu',
     title: 'Ulga produkcyjna',
-    forWhom: null,
+    forWhom: { told: 'Gdy produkt powstał w pracach badawczo-rozwojowych Twojej firmy.' },
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -280,7 +280,7 @@ const RELIEFS = {
   odliczenieDzialSportKult: {
     ofBusiness: true,
     label: 'Ulga na działalność sportową, kulturalną, szkolnictwo wyższe i naukę',
-    forWhom: null,
+    forWhom: { told: 'Za wsparcie klubów sportowych, instytucji kultury i uczelni, nie za własny sport ani studia.' },
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,

@@ -234,7 +234,7 @@ export const reliefs: LawArticle[] = [
     title: nameOf('odliczenieKosztNowyProdukt'),
     from: known.odliczenieKosztNowyProdukt.from,
     paragraphs: () => [
-      `Kto prowadzi działalność gospodarczą, odlicza ${figure('odliczenieKosztNowyProdukt', 'share')} kosztów produkcji próbnej i wprowadzenia nowego produktu na rynek, najwyżej ${figure('odliczenieKosztNowyProdukt', 'ofIncome')} dochodu z działalności. Te same koszty zalicza też do kosztów uzyskania przychodów.`,
+      `Kto prowadzi działalność gospodarczą, odlicza ${figure('odliczenieKosztNowyProdukt', 'share')} kosztów produkcji próbnej i wprowadzenia na rynek nowego produktu, który powstał w jej pracach badawczo-rozwojowych, najwyżej ${figure('odliczenieKosztNowyProdukt', 'ofIncome')} dochodu z działalności. Te same koszty zalicza też do kosztów uzyskania przychodów.`,
     ],
   },
   {
