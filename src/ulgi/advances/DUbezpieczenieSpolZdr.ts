@@ -1,6 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
-import type { PageContent, PageError } from '#kreator/content/PageContent';
+import type { PageContent, PageError, Remark } from '#kreator/content/PageContent';
 import { countsAny } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
@@ -8,6 +8,7 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
+import { ObjectUtil } from '#util/ObjectUtil';
 import { BUSINESS, FARM, lendAmount, type SumsPage } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
@@ -45,13 +46,31 @@ function compute(page: SumsPage, name?: string): void {
   data._sumSkladkiZdrow = deductibleHealth(page);
 }
 
+/** The page has fields called like boxes of a PIT-11: its very amounts were most likely copied from there. */
+function askAboutEmployers({ dane, data, type }: SumsPage): Remark<SumyPrzychody>[] {
+  const health = data.obliczSkladkaZdr ? 'skladkaZdrowZapl' : 'skladZdrowKrajDzialGosp';
+  const copied = (
+    [
+      ['skladSpolKrajDzialGosp', 'skladkiSpol'],
+      [health, 'skladkiZdrow'],
+    ] as const
+  ).find(([field, member]) => {
+    const told = dane.przychodyOsoby(type).map((income) => income[member]);
+    return data[field] > 0 && [...told, MathUtil.round(ObjectUtil.summary3(told))].includes(data[field]);
+  });
+  if (!copied) return [];
+  const [field] = copied;
+  const question = `Składki ${ZelvoUtils.formatAmountNoWrap(data[field])} są już policzone z przychodów, np. z PIT-11. Czy oprócz nich zapłaciłeś drugie tyle samodzielnie?`;
+  return [{ id: 'paid by employers', question, field, correct: 'Nie, popraw dane' }];
+}
+
 /** Contributions that a person has paid without an employer. */
 export const ownContributions: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
     {
       notice: ({ rok }) =>
-        `Wpisujemy składki niezaliczane do kosztów. Zapłacone składki społeczne odliczane będą od dochodu${rok < '2022' ? ', a składki zdrowotne od podatku' : ''}. Liczą się składki faktycznie zapłacone, a nie tylko należne. Jeżeli miałeś zapłacić składki, lecz ich nie zapłaciłeś – to nie możesz ich odliczyć. Pomiń te, które odliczasz w innym zeznaniu.`,
+        `Wpisujemy składki niezaliczane do kosztów. Zapłacone składki społeczne odliczane będą od dochodu${rok < '2022' ? ', a składki zdrowotne od podatku' : ''}. Liczą się składki zapłacone w ${rok} roku. Pomiń te z PIT-11 (już policzone) i te, które odliczasz w innym zeznaniu.`,
       style: 'info',
     },
     {
@@ -134,6 +153,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
   ],
   open,
   change: compute,
+  remarks: askAboutEmployers,
   check({ data, rok }) {
     // The parts paid abroad stand on the page until 2020.
     if (rok > '2020') return [];

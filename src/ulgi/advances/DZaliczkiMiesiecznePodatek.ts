@@ -43,6 +43,12 @@ function sum(page: SumsPage): void {
     data.wplaconyRyczalt_28 = rok >= '2022' ? dzialGosp._sumaZaliczek : sumMonths(dzialGosp, 'mies', UNTIL_NOVEMBER);
 }
 
+/** Until 2021 the lump sum of December is paid with the return, so that only earlier months tell what was paid. */
+function sumOfYear(page: SumsPage): string {
+  if (!isLumpSum(page) || page.rok >= '2022') return SUM_OF_YEAR;
+  return `Znasz tylko sumę za cały rok? Wpisz przy ${paysQuarterly(page) ? 'wrześniu' : 'listopadzie'}, ile zapłaciłeś.`;
+}
+
 /** The month whose advance stands for all later ones where they are simplified: since 2022 they are equal from January on. */
 const firstEqual = ({ rok }: SumsPage) => (rok < '2022' ? 2 : 1);
 
@@ -168,10 +174,18 @@ export const advancesDue: PageContent<SumyPrzychody> = {
       when: ({ data }) => data.dzialGosp.zaliczki_uproszczone,
     },
     {
-      statement: SUM_OF_YEAR,
+      notice: ({ rok }) =>
+        `Te kwoty uznamy za zapłacone${rok < '2022' ? ', oprócz grudnia lub IV kwartału' : ''}. Zapłaciłeś inną kwotę lub nic? Odznacz sumowanie pod miesiącami i wpisz tam, ile wpłaciłeś.`,
+      style: 'info',
+      when: (page) => isLumpSum(page) && page.data.autowplaconyRyczalt_28,
+    },
+    {
+      statement: sumOfYear,
       // Since 2022 a farm alone has a field for it.
       when: (page) =>
-        !isLumpSum(page) && !page.data.uproszczoneZaliczkiAuto && (page.rok < '2022' || countsAny(page.data, BUSINESS)),
+        isLumpSum(page)
+          ? page.data.autowplaconyRyczalt_28
+          : !page.data.uproszczoneZaliczkiAuto && (page.rok < '2022' || countsAny(page.data, BUSINESS)),
     },
     ...monthRows(
       'dzialGosp.mies',
@@ -205,12 +219,6 @@ export const advancesDue: PageContent<SumyPrzychody> = {
             rok >= '2022'
               ? 'Sumowanie kwoty ryczałtu za cały rok'
               : 'Sumowanie kwoty ryczałtu od stycznia do listopada lub za I, II i III kwartał',
-        },
-        {
-          notice:
-            'Odznacz powyższą opcję, jeśli zapłacona została inna kwota niż ryczałt należny i wpisz sumę faktycznie wpłaconego ryczałtu za ten okres ręcznie powyżej',
-          style: 'info',
-          when: ({ data }) => data.autowplaconyRyczalt_28,
         },
       ],
       when: isLumpSum,

@@ -80,6 +80,20 @@ test.each([
 });
 
 test.each([
+  ['2021', {}, 'listopadzie', 11],
+  ['2021', { zaliczki_kwartalne: true }, 'wrześniu', 9],
+  ['2023', {}, 'grudniu', 12],
+])('who knows only what the lump sum of %s came to %j reads at which month it counts: %s', (Rok, choice, told, month) => {
+  const { data, enter, page } = openPage(advancesDue, {}, { Rok, aktywnaPit28: true });
+  data.autowplaconyRyczalt_28 = true;
+  enter(choice);
+  const texts = (advancesDue.rows as any[]).flatMap(({ statement, when }) => (statement && when(page) ? statement(page) : []));
+  expect(texts).toEqual([expect.stringContaining(told)]);
+  enter({ [`dzialGosp.mies${month}`]: 1860 });
+  expect(data.wplaconyRyczalt_28).toBe(1860);
+});
+
+test.each([
   ['business', advancesDue, businessAdvancesPaid, 'mies', 'zap_mies'],
   ['rent', rentAdvancesDue, rentAdvancesPaid, 'naj_mies', 'naj_zap_mies'],
 ] as const)('what is due on %s stands in for what was paid, except where that was typed', (_on, due, paid, dueIn, paidIn) => {
@@ -159,6 +173,22 @@ test.each([
     expect(data[amount]).toBe(computed);
   },
 );
+
+test.each([
+  ['those of one employer', '2023', { skladSpolKrajDzialGosp: 8226 }, 'skladSpolKrajDzialGosp'],
+  ['those of all employers', '2023', { skladSpolKrajDzialGosp: 9871.1 }, 'skladSpolKrajDzialGosp'],
+  ['the health contributions of one', '2021', { skladkaZdrowZapl: 800 }, 'skladkaZdrowZapl'],
+  ['others', '2023', { skladSpolKrajDzialGosp: 8000, skladZdrowKrajDzialGosp: 4400 }, undefined],
+])('contributions that a PIT-11 has already are asked about: %s', (_whose, Rok, typed, field) => {
+  const { dane, enter, page } = openPage(ownContributions, {}, { Rok });
+  for (const told of [
+    { skladkiSpol: 8226, skladkiZdrow: 4000 },
+    { skladkiSpol: 1645.1, skladkiZdrow: 800 },
+  ])
+    dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), told));
+  enter(typed);
+  expect(ownContributions.remarks!(page).map((remark) => remark.field)).toEqual(field ? [field] : []);
+});
 
 test('until 2021 the page asks for the health contributions that were paid; what was typed as deductible stays', () => {
   const { data, enter } = openPage(ownContributions, {}, { Rok: '2021' });
