@@ -1,5 +1,7 @@
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
+import { KreatorUtil } from '#pit/KreatorUtil';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { findEntry } from '../secure/catalogue';
 
 const TAX = 'Ustawa z dnia 26 lipca 1991 r. o podatku dochodowym od osób fizycznych.';
@@ -20,7 +22,7 @@ const DESCRIPTIONS: Record<string, [legal: string, body: string]> = {
   ],
   'PIT-OP': [
     TAX,
-    'Oświadczenie emeryta lub rencisty, który nie składa zeznania, a chce przekazać 1,5% podatku organizacji. Dane z wydruku przepisuje się na urzędowy PIT-OP i składa go w urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą. PIT-OP można też wysłać w e-Urzędzie Skarbowym.',
+    `Oświadczenie emeryta lub rencisty, który nie składa zeznania, a chce przekazać 1,5% podatku organizacji. Dane z wydruku przepisuje się na urzędowy PIT-OP i składa go w urzędzie skarbowym do ${KreatorUtil.lastDayText(CURRENT_YEAR)}, osobiście albo pocztą. PIT-OP można też wysłać w e-Urzędzie Skarbowym.`,
   ],
   'ZUS DRA': [
     'Ustawa z dnia 13 października 1998 r. o systemie ubezpieczeń społecznych.',

@@ -72,5 +72,5 @@ function taxDue(dane: DaneKreatora): string {
     return `${amount} ${dane.difference() === undefined ? '(razem z kwotą już wpłaconą)' : '(różnica po korekcie)'}`;
   return KreatorUtil.czyKoniecWypelniania(dane.Rok!)
     ? `${amount} z odsetkami za zwłokę: termin już minął`
-    : `${amount} do 30 kwietnia ${Number(dane.Rok) + 1} r.`;
+    : `${amount} do ${KreatorUtil.lastDayText(dane.Rok!)}`;
 }

@@ -1,5 +1,6 @@
 import { now } from '#util/clock';
 import { safeParseInt } from '#util/conversions';
+import { DateUtil } from '#util/DateUtil';
 import type { DaneKreatora } from './DaneKreatora';
 
 /** Questions about dates of a return. */
@@ -14,20 +15,30 @@ export class KreatorUtil {
     return now() > firstOf(5, year);
   }
 
-  /** Whether the season of filing is over: after 1 May of the following year. */
+  /** Whether the season of filing is over. */
   static czyKoniecWypelniania(year: string): boolean {
-    return now() > firstOf(4, year);
+    return now() > DateUtil.addDays(lastDay(year), 1);
   }
 
-  /** Whether a business may still choose the scale for 2022: in a return filed by 2 May 2023. */
+  /** By which day a return is filed and paid, as texts write it. */
+  static lastDayText(year: string): string {
+    return `${lastDay(year).toLocaleDateString('pl', { dateStyle: 'long' })} r.`;
+  }
+
+  /** Whether a business may still choose the scale for 2022: in a return that is filed in time. */
   static canGoOverToScale(): boolean {
-    return now() < new Date(2023, 4, 3);
+    return !KreatorUtil.czyKoniecWypelniania('2022');
   }
 
   /** Whether an organisation gets nothing of what is sent now: a return has to come in time, its correction within a month. */
   static isLateForOrganisation(dane: DaneKreatora): boolean {
     return dane.isCorrection() ? KreatorUtil.juz_maj(dane.Rok!) : KreatorUtil.czyKoniecWypelniania(dane.Rok!);
   }
+}
+
+/** 30 April of the following year, or the next business day. */
+function lastDay(year: string): Date {
+  return DateUtil.getDueDate(new Date(safeParseInt(year) + 1, 3, 30));
 }
 
 /** The first day of a month (from 0) in the year after the tax year. */

@@ -5,6 +5,7 @@ import { FormActions } from '#actions/FormActions';
 import { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { getDBFormActions } from '#documents/documentMenu';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { answerText, WRONG_INCOME } from '#edeklaracje/answerText';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldGroup } from '#fields/FieldGroup';
@@ -12,6 +13,7 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import { InformacjeObliczPITY } from '#kreator/pages/InformacjeObliczPITY';
 import { KreatorKDRDialog } from '#kreator/pages/KreatorKDRDialog';
 import { DBFormDef } from '#model/DBFormDef';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { correctionNote } from '#pit/correctionNote';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { lapseText } from '#pit/lapse';
@@ -238,13 +240,16 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   private _renderHeading({ isLapsed, isSimulator }: Outcome): ReactNode {
     const isPrepared = Boolean(this.dane.twojEpitResult);
     const isCorrection = this.dane.isCorrection();
-    const seconds = this.kreator.realForm?.meta_header.fillTime;
+    const { realForm } = this.kreator;
+    const seconds = realForm?.meta_header.fillTime;
+    // Who comes back to mend what the tax office has refused has nothing to celebrate.
+    const refusal = realForm?.temp_edeklaracjaStatusType === EdeklaracjeStatuses.STATUS_ERROR && realForm.meta_header.edekl;
     let heading: ReactNode = T.kreatorGotowy;
     if (isPrepared) {
       heading = isCorrection ? T.twojEpitKreatorGotowyKorekta : T.twojEpitKreatorGotowy;
     } else if (isSimulator) {
       heading = T.symulatorKreatorGotowy;
-    } else if (seconds && this._isRecent) {
+    } else if (seconds && this._isRecent && !refusal) {
       heading = (
         <>
           Gratulujemy! Wypełnienie <span className="nowrap">PIT-a</span> zajęło Ci tylko{' '}
@@ -258,8 +263,17 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <Icon icon={Icons.CHECK} />
           <h2>{heading}</h2>
         </div>
+        {refusal && refusal.status === WRONG_INCOME && (
+          <InlineNotifyItem
+            type={InlineNotifyItem.TYPE_WARNING}
+            content={`${answerText(refusal)} Dane poprawisz w kroku „Dane podatnika”, a kwotę przy wysyłce.`}
+          />
+        )}
         {isPrepared && !isCorrection && !KreatorUtil.czyKoniecWypelniania(this.dane.Rok!) && (
-          <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />
+          <InlineNotifyItem
+            type={InlineNotifyItem.TYPE_WARNING}
+            content={format(T.twojEpitKreatorGotowyWarning, KreatorUtil.lastDayText(this.dane.Rok!))}
+          />
         )}
         {isCorrection && (
           <InlineNotifyItem
@@ -292,7 +306,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {owesSolidarityLevy && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
-            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa(this.dane.Rok!), 0)}. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.${isLate ? '' : ' Termin: 30 kwietnia.'}`}
+            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa(this.dane.Rok!), 0)}. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.${isLate ? '' : ` Termin: ${KreatorUtil.lastDayText(this.dane.Rok!)}`}`}
           />
         )}
         <Button modifier="cta big" className="sendButton" onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>

@@ -41,7 +41,7 @@ export const twojEpitZweryfikujPrzychodyPodatnika2 =
   'Posiadasz jeszcze jakieś źródła przychodu, które nie zostały wczytane z portalu podatkowego? Dodaj je, wybierając poniżej odpowiednią opcję.';
 export const twojEpitKreatorGotowy = 'Gratulacje! Sprawdziłeś Twój e-PIT - trzeba go jeszcze dostarczyć do urzędu';
 export const twojEpitKreatorGotowyWarning =
-  '<b>Pamiętaj! Jeśli nie zrobisz nic - 30 kwietnia zostaniesz rozliczony automatycznie bez Twojej kontroli</b> na podstawie wstępnie przygotowanej przez fiskusa deklaracji Twój e-PIT.';
+  '<b>Pamiętaj! Jeśli nie zrobisz nic - ${p0} zostaniesz rozliczony automatycznie bez Twojej kontroli</b> na podstawie wstępnie przygotowanej przez fiskusa deklaracji Twój e-PIT.';
 export const twojEpitPodatnikInfo = `Zweryfikuj czy adres zamieszkania \${p0} wczytany z portalu ${PORTAL} jest poprawny i aktualny na dzień `;
 export const twojEpitUlgiInfo =
   'Zależy Ci na <b>wyższym zwrocie podatku</b>? Sprawdź, czy informacje o ulgach wczytane z Twój e-PIT są poprawne – i czy nie przysługują Ci inne odliczenia! By dowiedzieć się więcej o zasadach dot. ulg skorzystaj z podpowiedzi.';

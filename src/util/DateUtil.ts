@@ -138,9 +138,12 @@ export class DateUtil {
       console.error('Dateutil.getPayDate - nieprawidłowy typ');
       return new Date(Number.NaN);
     }
-    let day = new Date(year, month, DUE_DAYS[kind]);
-    while (isFreeDay(day)) day = DateUtil.addDays(day, 1);
-    return day;
+    return DateUtil.getDueDate(new Date(year, month, DUE_DAYS[kind]));
+  }
+
+  /** When something is due that the law expects on the day: then, or on the next business day. */
+  static getDueDate(day: Date): Date {
+    return isFreeDay(day) ? DateUtil.getDueDate(DateUtil.addDays(day, 1)) : day;
   }
 
   /** The same day that many months before, or the last day of a month that is too short for it. */

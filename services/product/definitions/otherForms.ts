@@ -1,3 +1,5 @@
+import { KreatorUtil } from '#pit/KreatorUtil';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { type FormDefinition, section, TODAY } from './Definition';
 import { of } from './taxpayer';
 
@@ -77,6 +79,5 @@ export const pitOp: FormDefinition = {
       ['p11', 'Wyrażam zgodę na przekazanie danych osobowych', 'cbx'],
     ]),
   ],
-  printing:
-    'Ten wydruk nie jest drukiem urzędowym: przepisz z niego dane na urzędowy PIT-OP, podpisz go i złóż w swoim urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą. Możesz też wysłać PIT-OP w e-Urzędzie Skarbowym.',
+  printing: `Ten wydruk nie jest drukiem urzędowym: przepisz z niego dane na urzędowy PIT-OP, podpisz go i złóż w swoim urzędzie skarbowym do ${KreatorUtil.lastDayText(CURRENT_YEAR)}, osobiście albo pocztą. Możesz też wysłać PIT-OP w e-Urzędzie Skarbowym.`,
 };

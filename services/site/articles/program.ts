@@ -1,5 +1,7 @@
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { deployment } from '#settings/deployment';
 import { maker } from '#settings/maker';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import type { AnyArticle, Article, Topic } from './Article';
 import { reliefs } from './reliefs';
 import { taxes } from './taxes';
@@ -51,7 +53,7 @@ const topics: Article[] = [
     paragraphs: [
       'Wybierz „Kreator PIT” i odpowiadaj na pytania. Program dobierze formularz i załączniki do Twoich przychodów.',
       'Przepisz kwoty z PIT-11 i innych informacji, wybierz ulgi i organizację, której chcesz przekazać część podatku. Na ostatniej stronie zobaczysz zwrot albo kwotę do zapłaty.',
-      'Wyślij zeznanie do 30 kwietnia. Potrzebna będzie kwota przychodu z zeznania za poprzedni rok. Potem program pobierze UPO, czyli urzędowe potwierdzenie odbioru: zachowaj je.',
+      `Wyślij zeznanie do ${KreatorUtil.lastDayText(CURRENT_YEAR)} Potrzebna będzie kwota przychodu z zeznania za poprzedni rok. Potem program pobierze UPO, czyli urzędowe potwierdzenie odbioru: zachowaj je.`,
     ],
   },
   {

@@ -1,3 +1,4 @@
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { lawOf } from '#pit/law';
 import { limitsOf } from '#pit/limits';
 import { Stale } from '#pit/Stale';
@@ -29,10 +30,10 @@ export const taxes: LawArticle[] = [
   {
     names: ['dostalem-otrzymalem-pit11-co-dalej-jak-rozliczyc-pit-11', 'pit-11'],
     title: 'Jak rozliczyć PIT-11?',
-    paragraphs: () => [
+    paragraphs: (year) => [
       'PIT-11 to informacja, którą do końca lutego przesyła Ci pracodawca lub zleceniodawca. Są w niej Twoje przychody, koszty, zaliczki na podatek i składki. Ty jej nie składasz: przepisujesz kwoty do zeznania.',
       'W programie wybierz „Kreator PIT”, a na stronie przychodów dodaj PIT-11. Wpisz każdy otrzymany PIT-11 osobno, rubryka po rubryce.',
-      'Zeznanie wyślij do 30 kwietnia. Jeśli kwoty w PIT-11 są błędne, poproś wystawcę o korektę.',
+      `Zeznanie wyślij do ${KreatorUtil.lastDayText(year)} Jeśli kwoty w PIT-11 są błędne, poproś wystawcę o korektę.`,
     ],
   },
   {
@@ -173,14 +174,14 @@ export const taxes: LawArticle[] = [
     from: '2019',
     paragraphs: (year) => [
       `Płaci ją ten, czyje dochody w roku przekroczyły ${zl(Stale.daninaSolidarnosciowa(year))}: 4% nadwyżki. Liczą się razem dochody według skali (PIT-36, PIT-37), z działalności opodatkowanej liniowo (PIT-36L) i z kapitałów (PIT-38), pomniejszone o straty z lat ubiegłych i składki na ubezpieczenia społeczne. Ryczałt i sprzedaż nieruchomości się nie liczą.`,
-      'Deklarację DSF-1 składasz i opłacasz do 30 kwietnia, osobno od zeznania. Każde z małżonków liczy swoje dochody osobno.',
+      `Deklarację DSF-1 składasz i opłacasz do ${KreatorUtil.lastDayText(year)}, osobno od zeznania. Każde z małżonków liczy swoje dochody osobno.`,
     ],
   },
   {
     names: ['jak-zaplacic-podatek-pit-poradnik'],
     title: 'Jak zapłacić podatek?',
-    paragraphs: () => [
-      'Podatek z zeznania zapłać do 30 kwietnia na swój mikrorachunek podatkowy. Jego numer zawiera PESEL lub NIP, a program podaje go razem z danymi do przelewu.',
+    paragraphs: (year) => [
+      `Podatek z zeznania zapłać do ${KreatorUtil.lastDayText(year)} na swój mikrorachunek podatkowy. Jego numer zawiera PESEL lub NIP, a program podaje go razem z danymi do przelewu.`,
       'Jeśli nie możesz zapłacić w terminie, złóż w urzędzie skarbowym wniosek o raty lub odroczenie.',
     ],
   },
@@ -205,9 +206,9 @@ export const taxes: LawArticle[] = [
     names: ['twoj-e-pit'],
     title: 'Twój e-PIT',
     from: '2018',
-    paragraphs: () => [
-      'Od 15 lutego do 30 kwietnia na stronie podatki.gov.pl czeka zeznanie przygotowane przez urząd na podstawie danych od pracodawców. Wielu ulg i odliczeń urząd nie zna.',
-      'PIT-37 i PIT-38, których nie zmienisz ani nie odrzucisz, urząd uzna 30 kwietnia za złożone. Jeśli wcześniej wyślesz własne zeznanie, liczy się ono. Później możesz jeszcze złożyć korektę.',
+    paragraphs: (year) => [
+      `Od 15 lutego do ${KreatorUtil.lastDayText(year)} na stronie podatki.gov.pl czeka zeznanie przygotowane przez urząd na podstawie danych od pracodawców. Wielu ulg i odliczeń urząd nie zna.`,
+      'PIT-37 i PIT-38, których do tego dnia nie zmienisz ani nie odrzucisz, urząd uzna za złożone. Jeśli wcześniej wyślesz własne zeznanie, liczy się ono. Później możesz jeszcze złożyć korektę.',
     ],
   },
   {
