@@ -86,7 +86,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
 
   private _renderStatus(): ReactNode {
     const { form } = this.state;
-    const { status } = form.meta_header.edekl!;
+    const { status, statusOpis } = form.meta_header.edekl!;
     const info = EdeklaracjeStatuses.getStatusInfoByType(form.temp_edeklaracjaStatusType)!;
     return (
       <>
@@ -96,6 +96,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
             {status > 0 && <b>{status}</b>} {info.label}
           </div>
         </div>
+        {status === DUPLICATE && <p>{statusOpis}</p>}
         <p>{wholeNames(answerText(form.meta_header.edekl!))}</p>
         <HRule />
       </>

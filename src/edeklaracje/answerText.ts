@@ -12,10 +12,7 @@ export const WRONG_INCOME = 414;
 
 /** What the office has answered, and what the taxpayer can mend by himself in plain words. */
 export function answerText({ dateSend, status, statusOpis }: EdeklaracjaStatus): string | null {
-  if (status === DUPLICATE) {
-    const explained = format(T.edeklaracjeStatus411, deployment.government.portalName);
-    return statusOpis ? `${statusOpis}. ${explained}` : explained;
-  }
+  if (status === DUPLICATE) return format(T.edeklaracjeStatus411, deployment.government.portalName);
   if (status !== WRONG_INCOME) return statusOpis;
   return format(T.edeklaracjeStatus414, EdeklaracjeUtil.getPrzychodRok(dateSend ? new Date(dateSend) : undefined));
 }
