@@ -141,10 +141,10 @@ export class OPPDef extends BindableObject {
   }
 
   /** Tells from what an organisation's promotion was paid. */
-  static promocja_1_proc_text(kind: unknown): string {
+  static promocja_1_proc_text(kind: unknown, share = '1,5%'): string {
     const paid = { 1: 'sfinansowany', 2: 'współfinansowany' }[Number(kind)];
     if (!paid) return '';
-    return `Materiał promocyjny został ${paid} ze środków finansowych pochodzących z 1,5% podatku dochodowego od osób fizycznych.`;
+    return `Materiał promocyjny został ${paid} ze środków finansowych pochodzących z ${share} podatku dochodowego od osób fizycznych.`;
   }
 
   /** Whether the desktop program may be offered: not in the edition of an organisation outside the list. */

@@ -1,7 +1,9 @@
 import { type ReactNode, useState } from 'react';
+import { DataService } from '#data/DataService';
 import { OPPDef } from '#data/OPPDef';
 import { URLUtil } from '#net/URLUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -10,6 +12,7 @@ import { Icon } from '#ui/Icon';
 import { Image } from '#ui/Image';
 import { Markup } from '#ui/Markup';
 import { DataFormatter } from '#util/DataFormatter';
+import { format } from '#util/format';
 import { describe, logoOf, roomForText } from './description';
 
 interface KreatorOPPItemProps {
@@ -69,12 +72,13 @@ function pictureOf(opp: OPPDef, isAlone: boolean, logoSize: number): ReactNode {
 /** From what the organisation's promotion was paid; a campaign that led to the return has a note of its own. */
 function financingNote(opp: OPPDef, dane?: DaneKreatora): string {
   const isOfCampaign = dane?.campaignId && dane.oppStart === dane.opp;
-  return isOfCampaign ? OPPDef.promocja_1_proc_text(dane.financialType) : opp.promocja_1_proc_text;
+  const kind = isOfCampaign ? dane.financialType : opp.promocja_1_proc;
+  return OPPDef.promocja_1_proc_text(kind, dane && Stale.procentOPPTekst(dane.Rok!));
 }
 
 function DedicatedEdition() {
   if (SettingsModel.getProperty(SettingsModel.OPP_ZMIANA)) return null;
-  return <div className="wersjaOPP">{T.wersjaOPP}</div>;
+  return <div className="wersjaOPP">{format(T.wersjaOPP, Stale.procentOPPTekst(DataService.currentYear))}</div>;
 }
 
 function Details({ isAlone, opp }: { isAlone: boolean; opp: OPPDef }) {

@@ -1,7 +1,7 @@
-import { DataFormatter } from '#util/DataFormatter';
 import type { DaneKreatora } from './DaneKreatora';
 import { lawOf } from './law';
 import { limitsOf, type YearLimits } from './limits';
+import { organisationShare, organisationShareText } from './organisationShare';
 
 const byYear =
   <K extends keyof YearLimits>(name: K) =>
@@ -24,7 +24,8 @@ export class Stale {
   static readonly limitStosPracyKilkaDojezdza = byYear('limitStosPracyKilkaDojezdza');
   static readonly limitDochodPITM = byYear('limitDochodPITM');
   static readonly limitPrzetworyRolne = byYear('limitPrzetworyRolne');
-  static readonly procentOPP = byYear('procentOPP');
+  static readonly procentOPP = organisationShare;
+  static readonly procentOPPTekst = organisationShareText;
   static readonly limitUlgaNaDzieckoMiesiac1_2 = byYear('limitUlgaNaDzieckoMiesiac1_2');
   static readonly limitUlgaNaDzieckoMiesiac3 = byYear('limitUlgaNaDzieckoMiesiac3');
   static readonly limitUlgaNaDzieckoMiesiac4 = byYear('limitUlgaNaDzieckoMiesiac4');
@@ -62,11 +63,6 @@ export class Stale {
 
   static opodatkowanieStawka2(year: string): number {
     return lawOf(year).rates[1];
-  }
-
-  /** What an organisation may get of the tax, as texts write it: "1,5%". */
-  static procentOPPTekst(year: string): string {
-    return `${DataFormatter.dotToComa(Stale.procentOPP(year))}%`;
   }
 
   /** Deductible payments to an IKZE account; `business` for a person who runs one. */

@@ -25,8 +25,6 @@ export interface YearLimits {
   /** Payments to an IKZE account, and those of a person who runs a business. */
   limitIKZE: number;
   limitIKZEDzialalnosc: number;
-  /** Per cent of the tax that an organisation may get. */
-  procentOPP: number;
   /** Monthly child relief by the child's rank. */
   limitUlgaNaDzieckoMiesiac1_2: number;
   limitUlgaNaDzieckoMiesiac3: number;
@@ -111,7 +109,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 0,
     limitIKZE: 4866,
     limitIKZEDzialalnosc: 4866,
-    procentOPP: 1,
   },
   2017: {
     ...steady,
@@ -129,7 +126,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 20000,
     limitIKZE: 5115.6,
     limitIKZEDzialalnosc: 5115.6,
-    procentOPP: 1,
   },
   2018: {
     ...steady,
@@ -147,7 +143,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 20000,
     limitIKZE: 5331.6,
     limitIKZEDzialalnosc: 5331.6,
-    procentOPP: 1,
   },
   2019: {
     ...steady,
@@ -165,7 +160,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 40000,
     limitIKZE: 5718,
     limitIKZEDzialalnosc: 5718,
-    procentOPP: 1,
   },
   2020: {
     ...steady,
@@ -183,7 +177,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 40000,
     limitIKZE: 6272.4,
     limitIKZEDzialalnosc: 6272.4,
-    procentOPP: 1,
   },
   2021: {
     ...steady,
@@ -201,7 +194,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 40000,
     limitIKZE: 6310.8,
     limitIKZEDzialalnosc: 9466.2,
-    procentOPP: 1,
   },
   2022: {
     ...steady,
@@ -220,7 +212,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 100000,
     limitIKZE: 7106.4,
     limitIKZEDzialalnosc: 10659.6,
-    procentOPP: 1.5,
   },
   2023: {
     ...steady,
@@ -240,7 +231,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitPrzetworyRolne: 100000,
     limitIKZE: 8322,
     limitIKZEDzialalnosc: 12483,
-    procentOPP: 1.5,
   },
 };
 

@@ -31,6 +31,6 @@ export const bazaPityDesktopConfirm =
 export const kreatorYearUnavailable =
   'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu Zelvo na pulpit.';
 export const dowolneOPP =
-  '<b>Program ten umożliwia swobodny wybór</b> i przekazanie 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
+  '<b>Program ten umożliwia swobodny wybór</b> i przekazanie ${p0} podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
 export const niedowolneOPP =
-  '<b>Program ten nie umożliwia swobodnego wyboru</b> i przekazania 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
+  '<b>Program ten nie umożliwia swobodnego wyboru</b> i przekazania ${p0} podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
