@@ -36,11 +36,6 @@ export class AktowkaDBForm {
     }
   }
 
-  /** Of a PIT-37 nothing can be taken over but children and donations. */
-  get isEmpty(): boolean {
-    return this.form === 'PIT37' && !this.dzieci.length && !this.darowizny.length;
-  }
-
   /** Enters everything into a return; incomes take the place of those that it has. */
   copyTo(dane: DaneKreatora): void {
     const { danePrzychody, darowizny, dzieci, form } = this;

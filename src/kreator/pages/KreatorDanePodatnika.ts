@@ -332,10 +332,9 @@ export function choosePerson(page: Page, person: Person, offerReturns = true): v
   takePerson(page, person);
   noteCard(page);
   openPerson(page);
-  const hasReturns = person.earlierReturns.some(({ isEmpty }) => !isEmpty);
   // It would take the place of what was entered, or bring amounts back to nothing.
   const isBegun = dane.posiadaPrzychody() || dane.dzieci.length > 0 || dane.darowiznyArr.length > 0;
-  if (offerReturns && hasReturns && !isBegun && isPodatnik && page.rok === Config.AKTUALNY_ROK) {
+  if (offerReturns && person.earlierReturns.length && !isBegun && isPodatnik && page.rok === Config.AKTUALNY_ROK) {
     PopupManager.instance?.addOverlay(createElement(AktowkaDialog, { data: person, dane }));
   }
 }

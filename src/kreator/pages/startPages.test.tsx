@@ -266,7 +266,7 @@ test('a person from an earlier return brings the amount that signs the return, a
   PopupManager.instance = { addOverlay: offer } as never;
   onTestFinished(() => void (PopupManager.instance = null));
   const person = Object.assign(new AktowkaDBPersonCompany(), { nazwisko: 'Kowalski', kwotaPoprzedniRok: 60000 });
-  person.pit28 = new AktowkaDBForm('PIT28', new Date(), new DaneKreatora('2022', 1, true), 'podatnik');
+  person.pit37 = new AktowkaDBForm('PIT37', new Date(), new DaneKreatora('2022', 1, true), 'podatnik');
   choosePerson(open(personData, dane.malzonekDane, 'malzonek'), person);
   expect(dane.malzonekDane.nazwisko).toBe('Kowalski');
   expect([dane.kwotaPoprzedniRok, offer.mock.calls.length]).toEqual([0, 0]);
