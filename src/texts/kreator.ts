@@ -24,7 +24,7 @@ export const changeUrzadField =
   "W formularzu wybrany był '${p0}' natomiast z danych kodu pocztowego wynika przynależność do '${p1}'. </br></br> Czy chcesz zamienić urząd skarbowy na ten wynikający z danych kodu pocztowego?";
 export const changeUrzadFieldIfPostalCodeError =
   'W formularzu wybrany był: <br/> ${p0} <br/> natomiast z danych kodu pocztowego wynika przynależność do: <br/> ${p1}. </br></br> Sprawdź czy wpisany urząd skarbowy jest prawidłowy.';
-export const unknownPostCode = 'Nie znaleziono miejscowości z kodem pocztowym ${p0}. Sprawdź kod i wpisz adres.';
+export const unknownPostCode = 'Nie znamy miejscowości z kodem pocztowym ${p0}. Jeśli kod jest dobry, wpisz adres.';
 export const kreatorSposobOpodatkowaniaZagranica =
   'Jeśli któreś z Was na stałe mieszka za granicą, rozliczycie się wspólnie tylko wtedy, gdy jest to kraj UE, EOG lub Szwajcaria, a co najmniej 75% Waszych przychodów jest z Polski.';
 export const kreatorSposobOpodatkowaniaSamotnie =

@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react';
+import { helpURL } from '#data/helpURL';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
@@ -40,7 +41,10 @@ function personRow({ genitive, nominative, person }: Person): Row {
   const path = (name: MemberName<SumyPrzychody>) => ZelvoUtils.getSumField(name, person);
   return {
     block: [
-      { heading: `Maksymalna kwota ulgi ${genitive}` },
+      {
+        heading: `Maksymalna kwota ulgi ${genitive}`,
+        help: () => format(T.Abolicyjna, helpURL(T.linkUlgaAbolicyjna)),
+      },
       {
         notice: format(T.AbolicyjnaRajPodakowy, genitive),
         style: 'info',

@@ -65,7 +65,7 @@ function wayOut(page: Page): string {
   const isWhole = !isForMonths(dane);
   const ways = [
     isWhole && '<b>Masz więcej dzieci? Dodaj je</b>, także odliczane przez drugiego rodzica.',
-    rok >= '2022' && 'Przy dziecku z niepełnosprawnością limitu nie ma: zaznacz to poniżej.',
+    rok >= '2022' && 'Przy dziecku z niepełnosprawnością limitu nie ma: zaznacz to na tej stronie.',
     mayHaveHigherLimit(dane) &&
       `Wychowujesz je bez drugiego rodzica? Wybierz to w kroku „Sposób opodatkowania”: limit to wtedy ${higherLimit(rok)}.`,
     canChooseHigherLimit(page) && otherLimit(dane, rok),
@@ -89,9 +89,9 @@ function mayHaveHigherLimit(dane: DaneKreatora): boolean {
 /** The manner has chosen a limit beforehand, which not everybody notices whose marriage calls for the other one. */
 function otherLimit(dane: DaneKreatora, rok: string): string | false {
   if (dane.dzieckoZMalzonkiemLimit) {
-    return dane.rozliczenieZMalzonkiem() && `Jeśli nie byliście małżeństwem cały ${rok} rok, odznacz to poniżej.`;
+    return dane.rozliczenieZMalzonkiem() && `Jeśli nie byliście małżeństwem cały ${rok} rok, odznacz to na tej stronie.`;
   }
-  return mayHaveHigherLimit(dane) && `Jeśli byłeś w małżeństwie cały ${rok} rok, zaznacz to poniżej.`;
+  return mayHaveHigherLimit(dane) && `Jeśli byłeś w małżeństwie cały ${rok} rok, zaznacz to na tej stronie.`;
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */

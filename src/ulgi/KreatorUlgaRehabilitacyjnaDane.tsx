@@ -35,6 +35,8 @@ const medicines = Config.MONTHS_KEYS.map((month, index) => ({
 interface Expense extends Period {
   name: MemberName<DaneUlgi>;
   label: string;
+  /** What counts. */
+  help?: string;
   /** The most that is deducted, and what the notice of it calls the expense. */
   limit?: (year: string) => number;
   called?: string;
@@ -70,7 +72,11 @@ const expenses: Expense[] = [
     from: '2021',
   },
   { name: 'opiekun', label: 'Wydatki poniesione na opiekuna osoby niepełnosprawnej', from: '2021' },
-  { name: 'inne_wydatki', label: 'Inne wydatki' },
+  {
+    name: 'inne_wydatki',
+    label: 'Inne wydatki',
+    help: 'Np. sprzęt rehabilitacyjny, zabiegi, turnus, przystosowanie mieszkania, ale nie wizyty u lekarza ani badania.',
+  },
 ];
 
 /** The two groups of expenses, each with the box that opens it. */
@@ -95,10 +101,10 @@ function Months({ page }: { page: Page }) {
 /** Those for whom the page's person deducts. */
 const beneficiariesOf = ({ dane, isPodatnik }: Page) => (isPodatnik ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek).source;
 
-function expenseRows({ called, from, label, limit = () => Number.POSITIVE_INFINITY, name, once }: Expense): Row {
+function expenseRows({ called, from, help, label, limit = () => Number.POSITIVE_INFINITY, name, once }: Expense): Row {
   return {
     block: [
-      { name, label },
+      { name, label, help, props: { inlineHelp: true } },
       {
         notice: ({ rok }) => `Program automatycznie ogranicza kwotę na ${called} do limitu ${money(limit(rok))}`,
         style: 'warning',

@@ -255,7 +255,7 @@ test('who earns too much for one child may go on when another is born in October
     .filter(({ notice, when }) => typeof notice === 'function' && when(page))
     .map(({ notice }) => notice(page));
   expect(notices).toEqual([expect.stringContaining('ulga na dziecko za te miesiące')]);
-  expect(notices[0]).toContain('Jeśli byłeś w małżeństwie cały 2023 rok, zaznacz to poniżej.');
+  expect(notices[0]).toContain('Jeśli byłeś w małżeństwie cały 2023 rok, zaznacz to na tej stronie.');
   // Whoever was married all year has a higher limit.
   dane.dzieckoZMalzonkiemLimit = true;
   expect(parentsOfOneChild(dane)).toMatchObject([{ deducted: { podatnik: 834.03 }, isOver: false }]);
