@@ -9,10 +9,12 @@ const NIP = '7012345671';
 
 async function enterLedger(wizard: Wizard): Promise<void> {
   await wizard.addOther(ON_SCALE, 'Działalność gospodarcza', async () => {
+    await wizard.fill('NIP podatnika', NIP);
     await wizard.fill('Przychody z działalności', '100000');
     await wizard.fill('Koszty uzyskania', '40000');
   });
-  await wizard.giveNIP(NIP);
+  // He is told that he is known by it now.
+  await wizard.press(/^Rozumiem$/);
 }
 
 async function enterMonths(wizard: Wizard, amount: string): Promise<void> {

@@ -16,8 +16,8 @@ export interface EntryList<T extends Entry> {
   items: SimpleCollection<T>;
   /** The urls of the entries' steps without the number, which is the entry's place in the list. */
   url: string;
-  /** A record that the pages of the entries edit, too. */
-  beside?: BindableObject;
+  /** Records that the pages of the entries edit, too. */
+  beside?: BindableObject[];
   /** Brings in line what depends on the other entries. */
   recount?: () => void;
 }
@@ -71,19 +71,19 @@ export function appendEntry<T extends Entry>(items: SimpleCollection<T>, entry: 
 /** Opens the page of an entry and, at its end, keeps the entry, takes it away or restores it. */
 export function openEntry<T extends Entry>(
   kreator: KreatorController,
-  { beside, items, url }: EntryList<T>,
+  { beside = [], items, url }: EntryList<T>,
   entry: T,
   onEnd: (commit: boolean, data: any, extra: any) => void,
 ): void {
   const isNew = entry._temporary;
   const endOfCancel = beginByItself(kreator.realForm);
-  const restores = [entry, beside].map((record) => record && remember(record));
+  const restores = [entry, ...beside].map(remember);
   // Half an entry is better than none after a crash.
   kreator.addListeners(entry);
   kreator.goToStepUrl(url + (items.source.indexOf(entry) + 1), true, (commit, data, extra) => {
     kreator.removeListeners(entry);
     entry._isResumed = false;
-    if (!commit) for (const restore of restores) restore?.();
+    if (!commit) for (const restore of restores) restore();
     if (isNew && !commit) items.removeItem(entry, false);
     else if (isNew) entry._temporary = false;
     if (!kreator.disposed) onEnd(commit, data, extra);

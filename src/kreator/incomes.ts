@@ -40,7 +40,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
   // The page of that income edits the return itself.
   const { przychodyArt45Ust3c } = dane;
   const url = `przychody/${person}/${income.typ.toLowerCase()}-`;
-  const list = { items: dane.przychodyOsoby(person), url, beside: dane.sumyOsoby(person) };
+  const list = { items: dane.przychodyOsoby(person), url, beside: [dane.sumyOsoby(person), dane.daneOsoby(person)] };
   openEntry(kreator, list, income, async (commit, _data, after) => {
     if (commit) {
       takeIntoReturn(dane, person, income);

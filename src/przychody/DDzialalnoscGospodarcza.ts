@@ -13,7 +13,8 @@ import {
   sumActivityAbroad,
 } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { ofBusinessLedger } from './ledger';
+import { costsOfLedger, OF_CAR, ofBusinessLedger } from './ledger';
+import { ownNIP } from './ownNIP';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 type Page = ContentContext<DanePrzychody>;
@@ -32,13 +33,14 @@ export const business: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa firmy' },
+    ownNIP,
     activityChoice,
     kindOfBusiness,
     placeOfBusiness,
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
     ofBusinessLedger,
-    { name: 'przychDzialGosp', label: 'Przychody z działalności' },
-    { name: 'kosztDzialGosp', label: 'Koszty uzyskania przychodów' },
+    { name: 'przychDzialGosp', label: 'Przychody z działalności', help: `${OF_CAR}.`, props: { inlineHelp: true } },
+    { name: 'kosztDzialGosp', label: 'Koszty uzyskania przychodów', ...costsOfLedger },
     { name: '_dochod_strata', label: 'Dochód/Strata', enabled: false },
     { notice: LOSS_OF_2020, style: 'warning', from: '2020', to: '2020', when: ({ data }) => data._dochod_strata < 0 },
     activityAbroad,

@@ -2,8 +2,9 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { ofRegister } from './ledger';
+import { OF_CAR, ofRegister } from './ledger';
 import { aboveLimit, art17, noAttachment, revenueRow } from './lumpSum';
+import { ownNIP } from './ownNIP';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 const ofArt17 = art17('art17_');
@@ -14,11 +15,13 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
   rows: [
     noAttachment,
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa firmy' },
+    ownNIP,
     kindOfBusiness,
     placeOfBusiness,
     aboveLimit('dzial_85125', 'z działalności gospodarczej'),
     { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
     ofRegister,
+    { notice: `${OF_CAR} przy stawce 3%.`, style: 'info' },
     revenueRow('dzial_'),
     ...ofArt17.rows,
   ],

@@ -3,6 +3,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { advancesRows, followProduction, openProduction, productionRows, saveProduction } from './farm';
 import { KreatorPrzychody } from './KreatorPrzychody';
+import { costsOfLedger } from './ledger';
 
 /** Special agricultural production under the person's own name. */
 export const farm: PageContent<DanePrzychody> = {
@@ -11,7 +12,7 @@ export const farm: PageContent<DanePrzychody> = {
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa gospodarstwa' },
     ...productionRows,
     { name: 'przychSpecjalnaRolna', label: 'Przychody ze specjalnej produkcji rolnej' },
-    { name: 'kosztSpecjalnaRolna', label: 'Koszty uzyskania przychodu' },
+    { name: 'kosztSpecjalnaRolna', label: 'Koszty uzyskania przychodu', ...costsOfLedger },
     ...advancesRows,
   ],
   open: openProduction,

@@ -3,6 +3,7 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -48,6 +49,13 @@ export const incomeSummary: PageContent<DaneKreatora> = {
         sumy.czyZmianaFormyOpodatkowania &&
         dane.czyPIT36() &&
         (sumy.zmianaFormyDzialanosciNaSkale || dane.isCorrection() || KreatorUtil.canGoOverToScale()),
+    },
+    // Whoever settles his salary apart sends two returns where the law has one.
+    {
+      notice: 'Masz też PIT-11? Dodaj go tutaj: na skali wszystko jest w jednym zeznaniu.',
+      style: 'info',
+      when: (page) =>
+        page.dane.czyPIT36() && incomesOf(page).length && !page.dane.hasPrzychod(DanePrzychody.TYP_PIT_11, page.type),
     },
     { draw: AddIncomeButtons },
   ],

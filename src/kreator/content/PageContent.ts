@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
+import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { Help } from '#fields/FieldHelpAction';
 import type { SumyDzialGosp } from '#pit/SumyDzialGosp';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
@@ -98,6 +99,7 @@ export type ContentRow<R> =
   | GroupRow<R>
   | OtherRecordRow<R>
   | OtherRecordRow<R, SumyDzialGosp>
+  | OtherRecordRow<R, DBPersonCompany>
   | LineRow<R>
   | SeparatorRow<R>
   | DrawnRow<R>;
