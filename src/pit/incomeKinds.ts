@@ -138,7 +138,7 @@ const KINDS = {
   DPit8C: {
     title: 'PIT-8C',
     name: 'PIT-8C',
-    forWhom: { told: '', doubt: askAboutInheritedShares },
+    forWhom: { told: '', doubt: askAboutCosts('przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E') },
     form: 'PIT38',
     revenue: ['przychPIT8C_E', 'przychPIT8C_F', 'przychInneZrodla', 'przychStypendium'],
     traits: [],
@@ -245,7 +245,12 @@ const KINDS = {
   DNajemPIT28: {
     title: 'Najem (PIT-28)',
     name: 'najem',
-    forWhom: null,
+    forWhom: {
+      told: (year) =>
+        year < '2023'
+          ? 'Ryczałt trzeba było wybrać w urzędzie lub płacić w ciągu roku. Kto tego nie zrobił, rozlicza najem według skali (PIT-36).'
+          : '',
+    },
     form: 'PIT28',
     revenue: ['najem_85', 'art17_85', 'art17_125'],
     traits: ['advances'],
@@ -308,6 +313,7 @@ const KINDS = {
     name: 'zagraniczne PIT-38',
     forWhom: {
       told: `Wpisz kwoty ${IN_ZLOTE} każdą transakcją. ${WHILE_HERE}`,
+      doubt: askAboutCosts('przychPIT8C_F', 'kosztPIT8C_F'),
     },
     form: 'PIT38',
     revenue: ['przychPIT8C_F', 'przychKrypto'],
@@ -340,6 +346,7 @@ const KINDS = {
     untaxed: LEFT_UNTAXED,
     traits: ['withoutPayer'],
     menu: ['foreign', 'Przychody z zagranicznej pracy zdalnej (PIT-36)'],
+    examples: 'praca w Polsce dla firmy z zagranicy',
   },
 
   DMaloletni: {
@@ -379,18 +386,19 @@ const KINDS = {
     revenue: ['przychPrzetwProdukty'],
     traits: ['changesTaxation'],
     menu: ['other', 'Przychody ze sprzedaży produktów przetworzonych', '2022'],
+    examples: 'tylko z własnego gospodarstwa rolnego',
   },
   DInneZrodla: {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
     forWhom: {
-      told: 'Wpisz np. część alimentów na siebie ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko, 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy (art. 47¹ kodeksu pracy).',
+      told: 'Wpisz np. część alimentów od byłego małżonka ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko (także na Ciebie, do 25 lat), 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy (art. 47¹ kodeksu pracy).',
     },
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
     traits: [],
     menu: ['other', 'Inne źródła'],
-    examples: 'np. alimenty na siebie',
+    examples: 'np. alimenty od byłego małżonka',
   },
   DZbycie: {
     title: 'Odpłatne zbycie rzeczy',
@@ -450,7 +458,10 @@ const KINDS = {
   PrzychodyKapitalowePIT38: {
     title: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
     name: 'przychody kapitałowe',
-    forWhom: { told: 'Dla osób, które sprzedały udziały lub akcje na podstawie umowy i nie mają ich na PIT-8C.' },
+    forWhom: {
+      told: 'Dla osób, które sprzedały udziały lub akcje na podstawie umowy i nie mają ich na PIT-8C.',
+      doubt: askAboutCosts('przychPIT8C_F', 'kosztPIT8C_F'),
+    },
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
     traits: [],
@@ -460,7 +471,7 @@ const KINDS = {
     title: 'Przychody z kryptowalut (PIT-38)',
     name: 'kryptowaluty PIT-38',
     forWhom: {
-      told: 'Zapłata kryptowalutą to też sprzedaż. Zamiana jednej kryptowaluty na inną nią nie jest.',
+      told: 'Sprzedaż liczy się od razu, także gdy pieniądze zostały na giełdzie. Zapłata kryptowalutą to też sprzedaż, zamiana na inną nie.',
     },
     form: 'PIT38',
     revenue: ['przychKrypto'],
@@ -478,7 +489,7 @@ const KINDS = {
     revenue: ['przychPit39'],
     traits: [],
     menu: ['other', 'Zbycie nieruchomości (PIT-39)'],
-    examples: 'także gdy pieniądze wydałeś na nowe mieszkanie',
+    examples: 'także zamiana albo gdy pieniądze wydałeś na nowe mieszkanie',
   },
   PrzychodyArt45ust3c: {
     title: 'Przychody z art. 45 ust. 3c',
@@ -613,9 +624,15 @@ function askAboutExemptIncome(dane: DaneKreatora, person: Osoba, paper?: DanePrz
   return 'Dochód zwolniony od podatku wejdzie do zeznania dopiero wtedy, gdy dodasz go także jako przychód zagraniczny. Czy dodasz go w następnym kroku?';
 }
 
-/** The broker doesn't know what they have cost. */
-function askAboutInheritedShares(_dane: DaneKreatora, _person: Osoba, paper?: DanePrzychody): string | null {
-  const costs = Number(paper?.kosztPIT8C_E) + Number(paper?.kosztNiewykazanyPIT8C_E);
-  if (!paper || costs >= Number(paper.przychPIT8C_E) / 10) return null;
-  return 'PIT-8C prawie nie ma kosztów. Akcje ze spadku kosztowały tyle, ile zapłacił za nie zmarły: to „pozostałe koszty”. Czy wpisane koszty są pełne?';
+/** What no broker knows. */
+export const COSTS_OF_SHARES =
+  'Akcje ze spadku: ile zapłacił za nie zmarły. Od pracodawcy: też to, co doliczono Ci za nie do opodatkowanej płacy.';
+
+/** Who has sold something that seems to have cost nothing. */
+function askAboutCosts(revenue: keyof DanePrzychody, ...costs: (keyof DanePrzychody)[]): ForWhom['doubt'] {
+  return (_dane, _person, income) => {
+    const cost = costs.reduce((sum, member) => sum + Number(income?.[member] ?? 0), 0);
+    const isLow = Number(income?.[revenue]) > 10 * cost;
+    return isLow ? `Prawie nie wpisano kosztów. ${COSTS_OF_SHARES} Czy wpisane koszty są pełne?` : null;
+  };
 }

@@ -9,7 +9,11 @@ const { TYP_PIT_11, TYP_PIT_11A_40A, TYP_PIT_DPit8C } = DanePrzychody;
 /** The income forms that most people get, and who gets them. */
 const FORMS = [
   { kind: TYP_PIT_11, label: 'PIT-11', hint: 'PIT-11 (PIT-37) np. umowa o pracę, dzieło, zlecenie' },
-  { kind: TYP_PIT_11A_40A, label: 'PIT-40A/11A', hint: 'PIT-40A/11A (PIT-37) np. emerytura, renta, zasiłek z ZUS' },
+  {
+    kind: TYP_PIT_11A_40A,
+    label: 'PIT-40A/11A',
+    hint: 'PIT-40A/11A (PIT-37) np. emerytura, renta, zasiłek z ZUS (także gdy ZUS już rozliczył podatek)',
+  },
   {
     kind: TYP_PIT_DPit8C,
     label: 'PIT-8C',
@@ -33,7 +37,7 @@ function AddIncome({ hint, label, onClick }: { hint?: string; label: string; onC
 function otherIncomes(year: string): string {
   const unregistered = year < '2018' ? '' : ' korepetycje lub wyroby bez firmy,';
   const coins = year < '2019' ? '' : ' (także tylko kupione)';
-  return `np. firma,${unregistered} najem, praca za granicą (także gdy podatek zapłacono tam), alimenty na siebie, dywidendy i broker z zagranicy, kryptowaluty${coins}, sprzedaż mieszkania lub niedawno kupionego auta`;
+  return `np. firma (na skali razem z pensją),${unregistered} najem, praca za granicą (także gdy podatek zapłacono tam), alimenty od byłego małżonka, dywidendy i broker z zagranicy, kryptowaluty${coins}, sprzedaż lub zamiana mieszkania albo niedawno kupionego auta`;
 }
 
 /** The ways to add an income: the common forms, and all other kinds. */

@@ -1,10 +1,14 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { COSTS_OF_SHARES } from '#pit/incomeKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
-/** What shares cost that were inherited. */
-export const INHERITED = 'Akcje ze spadku: tyle, ile zapłacił za nie zmarły.';
+/** Where no broker has reported the costs. */
+export const costsOfSale = {
+  help: `Ile zapłaciłeś za to, co sprzedałeś, i opłaty. ${COSTS_OF_SHARES}`,
+  props: { inlineHelp: true },
+};
 
 /** The part of a PIT-8C that this page is for, and the main part before it. */
 const partsOf = ({ rok }: ContentContext) => (rok === '2017' ? ['G', 'F'] : ['E', 'D']);
@@ -29,8 +33,7 @@ export const otherCapital: PageContent<DanePrzychody> = {
     {
       name: 'kosztPIT8C_F',
       label: (page) => `Wpisz koszty związane z przychodami z części ${partsOf(page)[0]}`,
-      help: `Ile zapłaciłeś za to, co sprzedałeś, i opłaty. ${INHERITED}`,
-      props: { inlineHelp: true },
+      ...costsOfSale,
     },
   ],
 };

@@ -7,7 +7,7 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 /** What a bank statement does not tell. */
 export const ofRent: ContentRow<DanePrzychody> = {
   notice:
-    'Ze wspólnego mieszkania każde z małżonków wpisuje połowę, chyba że zgłosiliście w urzędzie, że całość rozlicza jedno z Was. Kaucja i opłaty, które najemca tylko zwraca, zwykle nie są przychodem.',
+    'Ze wspólnego mieszkania każde z małżonków wpisuje połowę, chyba że zgłosiliście w urzędzie, że całość rozlicza jedno z Was. Przy rozdzielności majątkowej i z innymi współwłaścicielami: według udziałów. Kaucja i opłaty, które najemca tylko zwraca, zwykle nie są przychodem.',
   style: 'info',
 };
 

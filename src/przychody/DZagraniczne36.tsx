@@ -54,8 +54,9 @@ const NOWHERE =
   'Od 2023 roku najem prywatny rozlicza się tylko ryczałtem, więc ten, który umowa zwalnia z podatku, nie podnosi już stawki. Nie wpisuj go w żadnym zeznaniu.';
 const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
-/** A Polish employer reports all his pay; that from abroad would be taxed twice. */
-const ON_PIT_11 = 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
+/** A Polish employer reports all his pay: what is taxed abroad would be taxed twice, and after a short stay nothing is. */
+const ON_PIT_11 =
+  'Wysłała Cię polska firma na najwyżej 183 dni w roku? Zwykle zostaw te zarobki w PIT-11 i nie wpisuj ich tutaj. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
 /** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
 const ofWages = (ofPaper: string): Row => ({
   notice: ({ dane, data, rok, type }) => {
@@ -74,6 +75,8 @@ const ofWages = (ofPaper: string): Row => ({
 /** What is exempt abroad counts for the rate of both, and so for the tax on what the other one earns here. */
 const RAISES_COMMON_RATE =
   'Ten dochód podnosi wspólną stawkę. Jeśli jest wyższy niż dochód drugiego z Was w Polsce, zwykle taniej rozliczyć się osobno.';
+/** Poland is no country of this page: whoever works here would take that of the firm, and its reliefs. */
+const AT_HOME = 'Pracę w Polsce dla firmy z zagranicy dodaj jako „Przychody z zagranicznej pracy zdalnej”.';
 const OTHER_METHOD =
   'Taki dochód z tego kraju rozlicza się zwykle drugą metodą. Zmień ją, a jeśli masz stamtąd też inne dochody, dodaj ten osobno.';
 
@@ -324,6 +327,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa pracodawcy (opcjonalnie)' },
     ...countryRows({ help: 'Praca: kraj, w którym pracowałeś, a nie siedziba firmy.' }),
+    { notice: AT_HOME, style: 'warning', when: ({ data }) => data.pitzg_panstwo_kod === 'PL' },
     method,
     { notice: RAISES_COMMON_RATE, style: 'info', when: (page) => page.joint && isExempt(page) },
     treaties,

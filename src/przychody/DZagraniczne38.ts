@@ -2,10 +2,13 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { toldFor } from '#pit/ForWhom';
+import { incomeKinds } from '#pit/incomeKinds';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { checkCountry, countryRows, DEDUCTED, treaties } from './abroad';
+import { costsOfSale } from './DInneZrodlaPIT38';
 import { currencyCosts, moreOnCurrencies } from './DKryptowalutyPIT38';
 import { foreignDividends } from './dividends';
 import { KreatorPrzychody } from './KreatorPrzychody';
@@ -49,7 +52,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
     },
     { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
     { name: 'przychPIT8C_F', label: 'Przychód' },
-    { name: 'kosztPIT8C_F', label: 'Koszt' },
+    { name: 'kosztPIT8C_F', label: 'Koszt', ...costsOfSale },
     taxAbroad('pitzg_podatek_pit38'),
     {
       block: [
@@ -57,6 +60,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
           heading: 'Dochód z kryptowalut',
           link: () => moreOnCurrencies(T.linkRozliczenieKryptowalut),
         },
+        { notice: ({ rok }) => toldFor(incomeKinds.DKryptowalutyPIT38.forWhom, rok), style: 'info' },
         {
           name: 'stawka_podatku_krypto',
           label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania',

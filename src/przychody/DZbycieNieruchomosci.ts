@@ -20,14 +20,14 @@ export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>
   {
     name: price[0],
     label: price[1],
-    help: 'Cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza).',
+    help: 'Cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza). Przy zamianie: wartość oddanego mieszkania.',
     props: { inlineHelp: true },
   },
   {
     name: cost[0],
     label: cost[1],
     help: ({ rok }) =>
-      `Co zapłaciłeś${rok < '2019' ? '' : ' (przy spadku też zmarły)'} za zakup, budowę i remont, nie meble ani czynsz.`,
+      `Co zapłaciłeś${rok < '2019' ? '' : ' (przy spadku też zmarły)'} za zakup oraz budowę i remont z faktur, bez mebli i czynszu.`,
     props: { inlineHelp: true },
   },
 ];

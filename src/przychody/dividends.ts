@@ -9,7 +9,7 @@ const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyżej tyle,
 
 /** Where the heading says which tax it is. */
 export const taxOnDividends = {
-  help: '19% dywidend i odsetek (w złotych, brutto), jeśli podatku nie pobrał polski bank.',
+  help: '19% dywidend i odsetek (w złotych, brutto), jeśli podatku nie pobrał polski bank ani broker.',
   props: { inlineHelp: true },
 };
 export const withheldFromDividends = { help: `${WITHHELD_FROM_DIVIDENDS}.`, props: { inlineHelp: true } };

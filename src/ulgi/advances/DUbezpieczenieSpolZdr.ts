@@ -9,7 +9,7 @@ import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
-import { BUSINESS, FARM, lendAmount, type SumsPage } from './months';
+import { BUSINESS, lendAmount, type SumsPage } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
 function deductibleHealth({ dane, data, rok }: SumsPage): number {
@@ -77,7 +77,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       heading: 'Ubezpieczenie społeczne',
       link: { label: 'Więcej o składkach ZUS i zdrowotnych', url: T.linkSkladkiZus },
     },
-    { notice: PAID_BY_FARMERS, style: 'info', when: ({ data }) => countsAny(data, FARM) },
+    { notice: PAID_BY_FARMERS, style: 'info' },
     { notice: PAID_ABROAD, style: 'info', when: ({ dane, type }) => dane.hasPrzychod('DZagranicznePIT36', type) },
     {
       name: 'skladSpolKrajDzialGosp',

@@ -18,7 +18,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       label: ({ rok }) =>
         `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${yearsToSpend(rok)} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
       help: ({ rok }) =>
-        `Na własne mieszkanie lub jego kredyt, także to, co dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku.`,
+        `Na mieszkanie dla siebie, nie na wynajem, lub jego kredyt sprzed sprzedaży, także to, co dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Przy zamianie także wartość otrzymanego.`,
       props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
