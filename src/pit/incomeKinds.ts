@@ -392,7 +392,7 @@ const KINDS = {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
     forWhom: {
-      told: 'Wpisz np. część alimentów od byłego małżonka ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko (także na Ciebie, do 25 lat), 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy (art. 47¹ kodeksu pracy).',
+      told: 'Wpisz np. część alimentów od byłego małżonka ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, polskich wygranych, alimentów na dziecko (także na Ciebie, do 25 lat), 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy (art. 47¹ kodeksu pracy).',
     },
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
@@ -403,7 +403,9 @@ const KINDS = {
   DZbycie: {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
-    forWhom: null,
+    forWhom: {
+      told: 'Cena auta, które wycofałeś z firmy w ostatnich sześciu latach, to nadal jej przychód: dodaj ją jako działalność gospodarczą.',
+    },
     form: 'PIT36',
     revenue: ['przychZbycie'],
     traits: [],
