@@ -16,7 +16,8 @@ import { ImportData } from '#model/ImportData';
 import { beginByItself } from '#model/isChanged';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { followJobs } from '#pit/jobs';
+import { type Osoba, PERSONS } from '#pit/OsobaRozliczenia';
 import * as incomePages from '#przychody/pages';
 import { isIn } from '#settings/taxYears';
 import * as reliefPages from '#ulgi/pages';
@@ -63,7 +64,9 @@ export class PlayedWizard {
       after?.();
     },
     downloadZelvo() {},
-    recount() {},
+    recount: () => {
+      for (const person of PERSONS) followJobs(this.dane, person);
+    },
     addListeners() {},
     removeListeners() {},
     goToStepUrl: (url: string, _isModal: boolean, onClose: StepClose) => {

@@ -102,7 +102,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
     question += ` Będzie go dotyczyć to, co zaznaczono lub pominięto u ${genitiveOf(other)}: ${answered.join(', ')}. Sprawdź to potem.`;
   if (!(await Dialogs.confirm(question))) return;
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
-  takeAnswersOut(dane, person, income);
+  takeAnswersOut(income);
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   left.move();

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DaneKreatora } from './DaneKreatora';
 import { DanePrzychody } from './DanePrzychody';
-import { followJobs, mustAnswerAgain, readAnswers, takeAnswers } from './jobs';
+import { beginAnswers, followJobs, mustAnswerAgain, takeAnswers } from './jobs';
 
 const job = (stosunek_pracy = '1') =>
   Object.assign(new DanePrzychody('DPit11'), { stosunek_pracy, przychStosPracy: 60_000, kosztStosPracy: 3000 });
@@ -10,7 +10,7 @@ const job = (stosunek_pracy = '1') =>
 function answered(jobs: number): DaneKreatora {
   const dane = new DaneKreatora('2023', 1, true);
   for (let index = 0; index < jobs; index++) dane.przychodyPodatnik.push(job());
-  readAnswers(dane, 'podatnik');
+  beginAnswers(dane, 'podatnik');
   Object.assign(dane, { _miastoBox: true, _bilety_imienne: jobs > 1 ? 5400 : 3600 });
   dane.sumyPodatnik.koszty_faktyczne = true;
   takeAnswers(dane, 'podatnik');
@@ -39,23 +39,23 @@ test('for another number of jobs the costs are asked for again, once', () => {
   const dane = answered(1);
   dane.przychodyPodatnik.push(job());
   expect([followJobs(dane, 'podatnik'), followJobs(dane, 'podatnik')]).toEqual([true, false]);
-  readAnswers(dane, 'podatnik');
+  beginAnswers(dane, 'podatnik');
   expect([mustAnswerAgain(dane, 'podatnik'), dane._stosunkiBox, dane._miastoBox]).toEqual([true, true, false]);
   // He had them one after the other, whatever both employers have deducted.
   dane._stosunkiBox = false;
   takeAnswers(dane, 'podatnik');
-  readAnswers(dane, 'podatnik');
+  beginAnswers(dane, 'podatnik');
   expect([mustAnswerAgain(dane, 'podatnik'), dane._stosunkiBox]).toEqual([false, false]);
 });
 
 test('whoever adds a form of a second job after the page of the costs is led there again', () => {
   const dane = new DaneKreatora('2023', 1, true);
   dane.przychodyPodatnik.push(job());
-  readAnswers(dane, 'podatnik');
+  beginAnswers(dane, 'podatnik');
   expect(followJobs(dane, 'podatnik')).toBe(false);
   dane.przychodyPodatnik.push(job());
   expect(followJobs(dane, 'podatnik')).toBe(true);
-  readAnswers(dane, 'podatnik');
+  beginAnswers(dane, 'podatnik');
   expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([false, false, '2: 0', '2: 0']);
   // By their corrected costs he had one after the other.
   for (const [at, costs] of [1750, 1500].entries()) dane.przychodyPodatnik.source[at].kosztStosPracy = costs;
@@ -70,4 +70,29 @@ test('what a form says that was entered or changed since counts', () => {
   dane.przychodyPodatnik.source[0].stosunek_pracy = '1';
   followJobs(dane, 'podatnik');
   expect(costsOf(dane)).toEqual([true, '1: 3600']);
+});
+
+test.each([
+  ['1', false, false],
+  ['2', true, false],
+  ['4', true, true],
+])('whoever corrects to %s the code that his answers have put into a form has the last word', (code, several, away) => {
+  const dane = answered(1);
+  expect(costsOf(dane)).toEqual([true, '3: 3600']);
+  dane.przychodyPodatnik.source[0].stosunek_pracy = code;
+  followJobs(dane, 'podatnik');
+  expect([dane._stosunkiBox, dane._miastoBox, ...costsOf(dane)]).toEqual([several, away, true, `${code}: 3600`]);
+});
+
+test('whoever looks at the costs of two jobs, and removes one again, keeps what he has answered for the other', () => {
+  const dane = answered(1);
+  const { source } = dane.przychodyPodatnik;
+  const second = job();
+  source.push(second);
+  followJobs(dane, 'podatnik');
+  beginAnswers(dane, 'podatnik');
+  expect(source[0].stosunek_pracy).toBe('2');
+  dane.przychodyPodatnik.removeItem(second);
+  followJobs(dane, 'podatnik');
+  expect(costsOf(dane)).toEqual([true, '3: 3600']);
 });

@@ -74,8 +74,8 @@ const [SEVERAL, AWAY] = [
 ];
 const codeOf = (several: unknown, away: unknown) => (several ? (away ? '4' : '2') : away ? '3' : '1');
 
-/** Finds the answers: those of the person, else what the income forms tell. */
-export function readAnswers(dane: DaneKreatora, person: Osoba): void {
+/** The page of the costs begins with the person's answers, else with what the income forms tell, and notes that in them. */
+export function beginAnswers(dane: DaneKreatora, person: Osoba): void {
   if (holdsAnswers(dane, person)) {
     showAnswers(dane, person);
     return;
@@ -92,14 +92,15 @@ export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   if (dane[several] && !hasJobCode(jobs, ...SEVERAL)) writeAnswers(dane, person);
 }
 
-/** The forms hold what was entered in them. `answered` is a code that the person's answers had put there. */
-function restoreForms(jobs: readonly DanePrzychody[], answered?: string): void {
+/** Somebody has entered another code in a form than answers had put there. */
+const isCorrected = (job: DanePrzychody) => job.stosunek_pracy_wpisany && !hasJobCode([job], String(job.stosunek_pracy_nadany));
+
+/** The forms hold what was entered in them. */
+function restoreForms(jobs: readonly DanePrzychody[]): void {
   for (const job of jobs) {
     const entered = job.stosunek_pracy_wpisany;
-    // Whoever has changed the form since has entered another one.
-    if (entered && hasJobCode([job], ...SEVERAL, ...(answered ? [answered] : [])))
-      job.stosunek_pracy = entered === WITHOUT_CODE ? undefined : entered;
-    job.stosunek_pracy_wpisany = undefined;
+    if (entered && !isCorrected(job)) job.stosunek_pracy = entered === WITHOUT_CODE ? undefined : entered;
+    job.stosunek_pracy_wpisany = job.stosunek_pracy_nadany = undefined;
   }
 }
 
@@ -108,7 +109,7 @@ function writeAnswers(dane: DaneKreatora, person: Osoba): void {
   const { allowance, away, several, sum } = answersOf(person);
   for (const [index, job] of jobsOf(dane, person).entries()) {
     job.stosunek_pracy_wpisany ||= job.stosunek_pracy || WITHOUT_CODE;
-    job.stosunek_pracy = codeOf(dane[several], dane[away]);
+    job.stosunek_pracy = job.stosunek_pracy_nadany = codeOf(dane[several], dane[away]);
     job.dodatek_za_rozlake = dane[allowance];
     job.bilety_imienne = index ? 0 : (dane[sum] ?? 0);
   }
@@ -124,7 +125,7 @@ export function takeAnswers(dane: DaneKreatora, person: Osoba): void {
   const { allowance, away, several, sum } = answersOf(person);
   const sums = dane.sumyOsoby(person);
   const jobs = jobsOf(dane, person);
-  restoreForms(jobs, codeOfAnswers(sums));
+  restoreForms(jobs);
   sums.praca_wpisano = codeOfForms(jobs);
   sums.praca_umowy = countJobs(dane, person);
   sums.praca_kilka = Boolean(dane[several]);
@@ -171,17 +172,18 @@ export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);
   const jobs = jobsOf(dane, person);
   // Where nobody has answered, that page finds what no form alone tells. What it has found before is found anew.
-  if (!sums.praca_umowy && jobs.some((job) => job.stosunek_pracy_wpisany)) readAnswers(dane, person);
+  if (!sums.praca_umowy && jobs.some((job) => job.stosunek_pracy_wpisany)) beginAnswers(dane, person);
   if (!sums.praca_umowy) return hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL);
   const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
   const hadAnswers = Boolean(sums.koszty_faktyczne || jobs.some(isAnswered));
-  for (const job of jobs) takeAnswersOut(dane, person, job);
+  const hasNews = jobs.some(isCorrected);
+  jobs.forEach(takeAnswersOut);
   const isHeld = holdsAnswers(dane, person);
   sums.koszty_faktyczne = isHeld && sums.praca_faktyczne;
   if (!isHeld) return hadAnswers;
   // Where the forms say something else by now, that is the person's last word.
   const told = codeOfForms(jobs);
-  const isNew = (codes: string[]) => codes.includes(told) !== codes.includes(sums.praca_wpisano);
+  const isNew = (codes: string[]) => hasNews || codes.includes(told) !== codes.includes(sums.praca_wpisano);
   if (isNew(SEVERAL)) sums.praca_kilka = SEVERAL.includes(told);
   if (isNew(AWAY)) sums.praca_dojazd = AWAY.includes(told);
   sums.praca_wpisano = told;
@@ -191,8 +193,8 @@ export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
 }
 
 /** An income form tells of itself alone, and of no answers. */
-export function takeAnswersOut(dane: DaneKreatora, person: Osoba, job: DanePrzychody): void {
-  restoreForms([job], codeOfAnswers(dane.sumyOsoby(person)));
+export function takeAnswersOut(job: DanePrzychody): void {
+  restoreForms([job]);
   Object.assign(job, { bilety_imienne: 0, dodatek_za_rozlake: undefined });
 }
 

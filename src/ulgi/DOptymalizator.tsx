@@ -6,7 +6,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { answersOf, costLimit, readAnswers, takeAnswers } from '#pit/jobs';
+import { answersOf, beginAnswers, costLimit, takeAnswers } from '#pit/jobs';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { type ReliefName, reliefs } from '#pit/reliefs';
 import { Stale } from '#pit/Stale';
@@ -99,7 +99,7 @@ export const optimiser: PageContent<DaneKreatora> = {
     })),
   ],
   open: ({ dane }) => {
-    for (const { person } of persons) readAnswers(dane, person);
+    for (const { person } of persons) beginAnswers(dane, person);
     followBrochure(dane);
     keepLimits(dane);
   },

@@ -3,7 +3,8 @@ import { unset } from '../unset';
 /** Employment and other income of a PIT-11, with the field numbers of the form used from 2022. */
 export const pit11Members = () => ({
   stosunek_pracy: unset.text, // "1" one employment, "2" several, "3" one with commuting, "4" several with commuting
-  stosunek_pracy_wpisany: unset.text, // the same as entered, where the program has found several employments
+  stosunek_pracy_wpisany: unset.text, // the same as entered, where the person's answers have put another one there
+  stosunek_pracy_nadany: unset.text, // the one that they have put there
   przychStosPracy: 0, // field 29
   kosztStosPracy: 0, // field 30
   zalStosPracy: 0, // field 33
