@@ -23,8 +23,6 @@ const AMOUNT =
 /** Members that decide what the return is, and those that hold no amount. */
 const KEPT =
   /^(_|Rok|CelZlozenia|sposob|num$|typ$|view|udzialy|engineVersion|atrybuty|czyPESEL|jaki|zerujUlgi|liczba|opp|aktywnaPit(28|3)|podatekLiniowy)|__dekl$/i;
-/** What tells which of the paid advances somebody has typed. */
-const ORIGINS = ['nnnnnnnnnnnn', 'wnnwnnwnnwnn', 'dnndnndnndnn'];
 const CHOICES: Record<string, unknown[]> = {
   pitmKomu: [1, 2, 3],
   pitd_deklaracja: ['1', '2', ''],
@@ -32,8 +30,6 @@ const CHOICES: Record<string, unknown[]> = {
   odliczenieNabycieTerminalaLimitType: [1, 2, 3],
   pitz_rok_zwolnienia: ['2015', '2019', '2021'],
   rok_pit_ip: [2018, 2020, 2022],
-  zap_mies_zrodla: ORIGINS,
-  naj_zap_mies_zrodla: ORIGINS,
 };
 
 /** Random returns for tests: whatever their records have room for is entered. */

@@ -3,6 +3,7 @@ import { ZelvoPITBR } from '#model/formRecords';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { ALONE } from '#pit/manners';
+import { MONTHS } from '#pit/months';
 import { Dialogs } from '#ui/Dialogs';
 import { PlayedWizard } from './PlayedWizard';
 
@@ -34,6 +35,8 @@ interface Case {
   due: [number, number, number, number];
   /** What the question names. */
   named: string;
+  /** What the question says on the way back. */
+  staying?: string;
 }
 
 /** Computed by hand. */
@@ -138,6 +141,27 @@ const CASES: Record<string, Case> = {
     due: [4200, 4200, 4200, 3600],
     named: '',
   },
+  'work for a firm abroad with advances by month, of which the spouse says the sum': {
+    incomes: [workForAbroad(60_000), Object.assign(new DanePrzychody('DInneAutorskie'), { przychPrawaAutor: 94_000 })],
+    enter(dane) {
+      dane.samodzielne_zaliczki = true;
+      for (const month of MONTHS) dane.sumyPodatnik[`samodzielne_zaliczki_mies${month}`] = 300;
+    },
+    enterLater: ({ sumyMalzonek }) => (sumyMalzonek.zap_zalSam = 3000),
+    due: [7680, 8280, 8280, 600],
+    named: '',
+  },
+  'a firm with advances, of which the spouse has paid another one': {
+    incomes: [firm(50_000), firm(50_000)],
+    enter(dane) {
+      dane.sumyPodatnik.dzialGosp.mies1 = 1000;
+      dane.sumyMalzonek.dzialGosp.mies3 = 3000;
+    },
+    enterLater: ({ sumyMalzonek }) => (sumyMalzonek.dzialGosp.zap_mies5 = 500),
+    due: [800, 300, 300, 2400],
+    named: '',
+    staying: 'U małżonka zostaną: zaliczki,',
+  },
   'a firm with contributions, while that of the spouse is removed': {
     incomes: [firm(150_000), firm(10_000)],
     enter(dane) {
@@ -145,15 +169,19 @@ const CASES: Record<string, Case> = {
       dane.sumyPodatnik.skladSpolKrajDzialGosp = 14_000;
       dane.sumyMalzonek.skladSpolKrajDzialGosp = 5000;
     },
-    enterLater: ({ przychodyMalzonek }) => przychodyMalzonek.removeItem(przychodyMalzonek.source[0]),
-    due: [10_920, 9720, 10_320, 15_920],
+    // Whoever removes it is asked to correct what stays.
+    enterLater({ przychodyMalzonek, sumyMalzonek }) {
+      przychodyMalzonek.removeItem(przychodyMalzonek.source[0]);
+      sumyMalzonek.skladSpolKrajDzialGosp = 14_000;
+    },
+    due: [10_920, 10_320, 10_320, 15_920],
     named: '',
   },
 };
 
 test.each(Object.entries(CASES))(
   '%s goes to the spouse and comes back',
-  async (_what, { due, enter, enterLater, incomes, named, year = '2023' }) => {
+  async (_what, { due, enter, enterLater, incomes, named, staying = '', year = '2023' }) => {
     const dane = Object.assign(new DaneKreatora(year, 1, true), { id: 'id', sposobOpodatowania: TOGETHER });
     dane.przychodyPodatnik.push(incomes[0]);
     dane.przychodyMalzonek.push(incomes[1]);
@@ -169,6 +197,7 @@ test.each(Object.entries(CASES))(
     enterLater?.(dane);
     found.push(dueNow());
     await wizard.move('malzonek', incomes[0]);
+    expect(ask.mock.lastCall![0]).toContain(staying);
     found.push(dueNow());
     wizard.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
     await new Promise((resolve) => setTimeout(resolve));

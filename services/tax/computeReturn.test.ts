@@ -1156,7 +1156,7 @@ const cases: Case[] = [
       przychodyPodatnik: [{ typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 70000 }],
       sumyPodatnik: {
         zaplacone_zaliczki_wypelnione: true,
-        dzialGosp: { zalSpecjalnaRolna: 1000, zap_mies_zrodla: 'nnnnnnnnnnnw' },
+        dzialGosp: { zalSpecjalnaRolna: 1000 },
       },
     },
     form: 'PIT36',

@@ -66,7 +66,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   if (isBusy(kreator)) return;
   const { dane } = kreator;
   const left = new LeftBehind(dane, person, income);
-  const staying = tellStaying(person, left.staying(false));
+  const staying = tellStaying(person, left.staying);
   if (!(await Dialogs.confirm(`Czy na pewno usunąć ten przychód ${genitiveOf(person)}?${staying}`))) return;
   const incomes = dane.przychodyOsoby(person);
   incomes.removeItem(income, false);
@@ -97,7 +97,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   const left = new LeftBehind(dane, person, income);
   const { answered } = left;
   let question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
-  question += tellStaying(person, left.staying(true));
+  question += tellStaying(person, left.staying);
   if (answered.length)
     question += ` Będzie go dotyczyć to, co zaznaczono lub pominięto u ${genitiveOf(other)}: ${answered.join(', ')}. Sprawdź to potem.`;
   if (!(await Dialogs.confirm(question))) return;

@@ -1,6 +1,6 @@
 import { isByHand } from './byHand';
 import type { DaneKreatora } from './DaneKreatora';
-import { DanePrzychody } from './DanePrzychody';
+import type { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
 import { isExemptAbroad, isTaxedTwice, type Kind, kindsOf, kindsWith, tellsAdvances } from './incomeKinds';
 import { MONTHS, sumMonths } from './months';
@@ -9,10 +9,9 @@ import { PaidAdvances } from './PaidAdvances';
 import { FLAT_TAXES } from './reliefClearing';
 import type { SumyDzialGosp } from './SumyDzialGosp';
 import type { SumyPrzychody } from './SumyPrzychody';
-import { sumIncomeOfRights } from './sumIncomeOfRights';
 import { ipBoxMembers } from './sums/ipBox';
-import { ON_PIT38 } from './sums/pit38';
-import { ON_PIT39 } from './sums/pit39';
+import { ON_PIT38, pit38Members } from './sums/pit38';
+import { ON_PIT39, pit39Members } from './sums/pit39';
 
 /** Where an amount or an answer of a person stands. */
 export type Place = (dane: DaneKreatora, person: Osoba) => readonly [record: any, name: string];
@@ -27,8 +26,6 @@ export interface Beside {
   isFor: (income: DanePrzychody) => unknown;
   /** Without the income it says nothing: nobody is asked whether it stays. */
   isPart?: (income: DanePrzychody) => unknown;
-  /** Its tick changes the tax like an amount, and a question names it. */
-  isCounted?: true;
   /** Something else of the return asks the person for it, too. */
   isAsked?: (dane: DaneKreatora, person: Osoba, income: DanePrzychody) => unknown;
   /** Otherwise nobody has entered it, or it can't be told from what belongs to other incomes. */
@@ -36,10 +33,6 @@ export interface Beside {
 
   /** A tick among them holds if one of the two persons has it. */
   amounts?: readonly Place[];
-  /** All sums with such names: stored returns have some that no record declares any more. */
-  named?: RegExp;
-  /** What pages and the computation note of the amounts. */
-  noted?: readonly Place[];
   /** Ticks that have an amount computed: they hold if neither of the two has typed it. */
   computing?: readonly Place[];
   /** The sources of the claims and debts that belong to it. */
@@ -49,13 +42,11 @@ export interface Beside {
 
   /** Whoever has answered keeps his own. */
   answers?: readonly Place[];
-  /** By default that is who has such an income himself. */
-  isAnswered?: (dane: DaneKreatora, person: Osoba) => unknown;
+  /** Only who has said something there has answered; else it is who has such an income himself. */
+  isSaid?: true;
 
   /** Notes what the return leaves open, before something of it is changed. */
   prepare?: (dane: DaneKreatora) => void;
-  /** Brings in line what follows from it. */
-  follow?: (dane: DaneKreatora, person: Osoba) => void;
 }
 
 const inSums = (...names: (keyof SumyPrzychody)[]): Place[] =>
@@ -65,6 +56,8 @@ const inBusiness = (...names: (keyof SumyDzialGosp)[]): Place[] =>
 /** Members of the return itself, which each person has under a name of his own. */
 const inReturn = (...names: Record<Osoba, keyof DaneKreatora>[]): Place[] =>
   names.map((name) => (dane, person) => [dane, name[person]]);
+const namesIn = <Sums extends object>(sums: Sums, names: RegExp) =>
+  (Object.keys(sums) as (keyof Sums)[]).filter((name) => names.test(String(name)));
 const byMonth = <Prefix extends string>(prefix: Prefix) => MONTHS.map((month) => `${prefix}${month}` as const);
 
 const { GOSPODARCZA, PIT_IP, ROLNA_SPECJALNA } = DaneWierzycielDluznik;
@@ -80,19 +73,22 @@ const isBusinessOnIncome = (income: DanePrzychody) => isBusiness(income) && !isO
 const opensOwnAdvances = are(['DWszystkieZaliczki', 'DPit11PracaZdalna']);
 /** An entry for nothing but what was paid in advance. */
 const isOfAdvances = are(['DWszystkieZaliczki']);
-/** No income, but an entry of older returns that leads to the contributions. */
-const isOfContributions = ({ typ }: DanePrzychody) => typ === DanePrzychody.DUbezpieczenieSpolZdr;
-const paysContributions = (income: DanePrzychody) =>
-  isInsured(income) || isOfContributions(income) || (isAbroad(income) && !isExemptAbroad(income));
+const paysContributions = (income: DanePrzychody) => isInsured(income) || (isAbroad(income) && !isExemptAbroad(income));
 const paysByMonth = (income: DanePrzychody) => isBusiness(income) || isFarm(income) || isOnPit28(income);
+
+/** What was due may stand in for what was paid. */
+function openPaid(dane: DaneKreatora, on: 'business' | 'rent'): void {
+  for (const person of PERSONS) {
+    const paid = new PaidAdvances(dane.sumyOsoby(person), on);
+    if (paid.showsDue) paid.open();
+  }
+}
 
 const advances = {
   called: 'zaliczki',
   amounts: inBusiness(...byMonth('mies'), ...byMonth('zap_mies'), 'zalSpecjalnaRolna'),
-  noted: [
-    ...inBusiness('zap_mies_zrodla', 'uproszczoneZaliczkiAuto'),
-    ...inSums('zaplacone_zaliczki_wypelnione', 'uproszczoneZaliczkiAuto'),
-  ],
+  computing: inSums('zaplacone_zaliczki_wypelnione', 'uproszczoneZaliczkiAuto'),
+  prepare: (dane: DaneKreatora) => openPaid(dane, 'business'),
   add: (from: SumyPrzychody, to: SumyPrzychody, year: string) =>
     new PaidAdvances(to, 'business').take(new PaidAdvances(from, 'business'), year >= '2020' && to.zaliczki_kwartalne),
 };
@@ -129,8 +125,7 @@ const exemptYear = {
   malzonek: 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok',
 } as const;
 /** The year and a tick don't add up, and the tax is computed. */
-const { dochody_z_praw_kwalifikowanych_auto: _auto, podatek5IPBox: _tax, rok_pit_ip: _year, ...ipBox } = ipBoxMembers();
-const ofRights = Object.keys(ipBox) as (keyof typeof ipBox)[];
+const ofRights = namesIn(ipBoxMembers(), /^(?!rok_|podatek|.*_auto$)/);
 
 export const BESIDE: readonly Beside[] = [
   {
@@ -155,10 +150,9 @@ export const BESIDE: readonly Beside[] = [
     // Those on a business have no sum of the year.
     when: (dane, person) => new PaidAdvances(dane.sumyOsoby(person), 'business').isOfYearAlone,
   },
-  // What part of the months it is says nothing without a farm.
-  { called: 'zaliczki', isFor: isFarm, noted: inBusiness('zalSpecjalnaRolna') },
   {
     called: 'sposób wpłacania zaliczek',
+    isPart: () => true,
     isFor: paysByMonth,
     answers: [...inSums('zaliczki_kwartalne', 'rezygnuje_uproszczone'), ...inBusiness('zaliczki_uproszczone')],
   },
@@ -166,7 +160,8 @@ export const BESIDE: readonly Beside[] = [
     called: 'zaliczki z najmu',
     isFor: are(['DNajem']),
     amounts: inBusiness(...byMonth('naj_mies'), ...byMonth('naj_zap_mies')),
-    noted: [...inBusiness('naj_zap_mies_zrodla'), ...inSums('naj_zaplacone_zaliczki_wypelnione')],
+    computing: inSums('naj_zaplacone_zaliczki_wypelnione'),
+    prepare: (dane) => openPaid(dane, 'rent'),
     add: (from, to) => new PaidAdvances(to, 'rent').take(new PaidAdvances(from, 'rent')),
   },
 
@@ -177,7 +172,7 @@ export const BESIDE: readonly Beside[] = [
     when: (dane) => [dane.sumyPodatnik, dane.sumyMalzonek].some((sums) => isByHand(dane, sums, 'abolicyjnaRecznie')),
     answers: inSums('kwota_ulgi_art27', 'wpisane_art27'),
   },
-  { called: 'ulga abolicyjna bez limitu', isCounted: true, isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
+  { called: 'ulga abolicyjna bez limitu', isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
   {
     called: 'podatek zryczałtowany',
     isFor: isAbroad,
@@ -228,14 +223,8 @@ export const BESIDE: readonly Beside[] = [
       for (const person of PERSONS)
         if (dane[exemptYear[person]] && ofRights.some((name) => dane.sumyOsoby(person)[name])) dane[rights[person]] = true;
     },
-    follow: (dane, person) => sumIncomeOfRights(dane.sumyOsoby(person), dane.Rok!),
   },
-  {
-    called: 'IP Box',
-    isFor: isBusiness,
-    answers: inSums('rok_pit_ip'),
-    isAnswered: (dane, person) => dane.sumyOsoby(person).rok_pit_ip,
-  },
+  { called: 'IP Box', isFor: isBusiness, answers: inSums('rok_pit_ip'), isSaid: true },
   {
     called: 'zwolnienia inwestycji',
     isFor: isBusiness,
@@ -270,17 +259,12 @@ export const BESIDE: readonly Beside[] = [
       ...inSums('pitz_kwota_ustawa'),
     ],
   },
-  {
-    called: 'dochód z roku zwolnienia',
-    isFor: isBusinessOnIncome,
-    answers: inSums('pitz_rok_zwolnienia'),
-    isAnswered: (dane, person) => dane.sumyOsoby(person).pitz_rok_zwolnienia,
-  },
+  { called: 'dochód z roku zwolnienia', isFor: isBusinessOnIncome, answers: inSums('pitz_rok_zwolnienia'), isSaid: true },
   {
     called: 'badania i rozwój',
     isFor: isBusiness,
     answers: inReturn(research, { podatnik: 'danePITBRPodatnik', malzonek: 'danePITBRMalzonek' }),
-    isAnswered: (dane, person) => dane[research[person]],
+    isSaid: true,
   },
 
   {
@@ -288,7 +272,7 @@ export const BESIDE: readonly Beside[] = [
     isPart: () => true,
     isFor: (income) => isPartnership(income) || isBusinessOnIncome(income),
     answers: inBusiness('informacjaOkresZawieszeniaSpolki'),
-    isAnswered: (dane, person) => dane.sumyOsoby(person).dzialGosp.informacjaOkresZawieszeniaSpolki,
+    isSaid: true,
   },
   {
     called: 'kwoty z okresu zawieszenia',
@@ -339,6 +323,14 @@ export const BESIDE: readonly Beside[] = [
       'rokNalezRyczZwol20_28',
     ),
   },
-  { called: 'dywidendy i inne kwoty do PIT-38', isFor: are(kindsOf('PIT38')), named: ON_PIT38 },
-  { called: 'wydatki mieszkaniowe i inne kwoty do PIT-39', isFor: are(kindsOf('PIT39')), named: ON_PIT39 },
+  {
+    called: 'dywidendy i inne kwoty do PIT-38',
+    isFor: are(kindsOf('PIT38')),
+    amounts: inSums(...namesIn(pit38Members(), ON_PIT38), 'kwota_pit38_straty_z_lat_ubieglych', 'kwota_pit38_stawka_podwojne'),
+  },
+  {
+    called: 'wydatki mieszkaniowe i inne kwoty do PIT-39',
+    isFor: are(kindsOf('PIT39')),
+    amounts: inSums(...namesIn(pit39Members(), ON_PIT39)),
+  },
 ];

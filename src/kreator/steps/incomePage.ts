@@ -1,7 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { type IncomePage, incomeKind, incomeKinds } from '#pit/incomeKinds';
 
-/** No income, but an entry of older returns: it leads to the contributions that the person pays himself. */
+/** No income: such an entry leads to the contributions that the person pays himself. */
 const CONTRIBUTIONS = 'DUbezpieczenieSpolZdr';
 
 /** The page on which an income is entered; an unknown kind is shown as a PIT-11. */

@@ -9,7 +9,7 @@ import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
-import { BUSINESS, lendAmount, type SumsPage } from './months';
+import { BUSINESS, type SumsPage, takeBack } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
 function deductibleHealth({ dane, data, rok }: SumsPage): number {
@@ -31,16 +31,16 @@ const PAID = 'Kwota zapłaconych składek';
 /** What lowers the income as a cost must not lower it again. */
 const PAID_BESIDE_COSTS = `${PAID} (bez zaliczonych do kosztów)`;
 
-/** People know what they have paid. An amount that was typed as the deductible part stays that. */
+/** People know what they have paid, and not what of it they may deduct. */
 function open(page: SumsPage): void {
   const { data, rok } = page;
-  if (rok < '2022' && !data.skladZdrowKrajDzialGosp) data.obliczSkladkaZdr ??= true;
+  if (rok < '2022') data.obliczSkladkaZdr ??= true;
   compute(page);
 }
 
-function compute(page: SumsPage, name?: string): void {
+function compute(page: SumsPage, name = '', value?: unknown): void {
   const { data } = page;
-  if (name) lendAmount(page, 'skladZdrowKrajDzialGosp', 'obliczSkladkaZdr', name);
+  takeBack(page, data, ['skladZdrowKrajDzialGosp'], ['obliczSkladkaZdr'], [name, value]);
   const isAsked = name === 'skladkaZdrowZapl' || (name === 'obliczSkladkaZdr' && data.skladkaZdrowZapl);
   if (isAsked && data.obliczSkladkaZdr) data.skladZdrowKrajDzialGosp = MathUtil.round((data.skladkaZdrowZapl / 9) * 7.75);
   data._sumSkladkiZdrow = deductibleHealth(page);

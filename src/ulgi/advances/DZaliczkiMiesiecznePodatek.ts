@@ -3,7 +3,6 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { MONTHS, sumMonths } from '#pit/months';
-import { PaidAdvances } from '#pit/PaidAdvances';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { FormErrorVO } from '#ui/FormErrorVO';
@@ -14,12 +13,13 @@ import {
   DUE_INFO,
   endsQuarter,
   FARM,
-  lendAmount,
   monthNames,
   monthRows,
+  paidOn,
   SUM_OF_YEAR,
   type SumsPage,
   sumRow,
+  takeBack,
   whose,
 } from './months';
 
@@ -37,7 +37,7 @@ function heading(page: SumsPage): string {
 function sum(page: SumsPage): void {
   const { data, rok } = page;
   const { dzialGosp } = data;
-  new PaidAdvances(data, 'business').follow();
+  paidOn(page, 'business').follow();
   dzialGosp._sumaZaliczek = sumMonths(dzialGosp, 'mies');
   if (isLumpSum(page) && data.autowplaconyRyczalt_28)
     data.wplaconyRyczalt_28 = rok >= '2022' ? dzialGosp._sumaZaliczek : sumMonths(dzialGosp, 'mies', UNTIL_NOVEMBER);
@@ -55,58 +55,17 @@ const firstEqual = ({ rok }: SumsPage) => (rok < '2022' ? 2 : 1);
 /** How the advances are paid; only one of these ways holds at a time. */
 const CHOICES = ['zaliczki_kwartalne', 'zaliczki_uproszczone', 'uproszczoneZaliczkiAuto', 'rezygnuje_uproszczone'];
 
-type Months = Record<string, number> & { zap_mies_zrodla: string };
-const MEMBERS = [...MONTHS.flatMap((month) => [`mies${month}`, `zap_mies${month}`]), 'zap_mies_zrodla'];
-const monthsOf = ({ data }: SumsPage) => data.dzialGosp as unknown as Months;
-const copyMonths = (page: SumsPage) => Object.fromEntries(MEMBERS.map((name) => [name, monthsOf(page)[name]])) as Months;
-
-/** The months before a choice has replaced them, and as it has left them. */
-interface Replaced {
-  before: Months;
-  left: Months;
-  byQuarter: boolean;
-}
-
-/** Brings back what the last choice has replaced, except where something was typed since, and says for which months. */
-function takeBack(page: SumsPage): number[] {
-  const replaced = page.replaced.get('months') as Replaced | undefined;
-  if (!replaced) return [];
-  const { before, byQuarter, left } = replaced;
-  const months = monthsOf(page);
-  const untouched = MONTHS.filter((month) => {
-    const asked = `mies${byQuarter ? Math.ceil(month / 3) * 3 : month}`;
-    return months[asked] === left[asked];
-  });
-  const origins = [...months.zap_mies_zrodla];
-  for (const month of untouched) {
-    for (const name of [`mies${month}`, `zap_mies${month}`]) months[name] = before[name];
-    origins[month - 1] = before.zap_mies_zrodla[month - 1];
-  }
-  months.zap_mies_zrodla = origins.join('');
-  return untouched;
-}
-
-/** Whoever pays by the quarter has neither months in between nor equal advances that were copied. */
-function clearBetween(page: SumsPage, isCopied: (month: number) => boolean): void {
-  const cleared = MONTHS.filter((month) => !endsQuarter(month) || isCopied(month));
-  for (const month of cleared) Object.assign(monthsOf(page), { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
-  new PaidAdvances(page.data, 'business').forget(cleared);
-}
+const MEMBERS = MONTHS.flatMap((month) => [`mies${month}`, `zap_mies${month}`] as const);
 
 function copyFirst(page: SumsPage): void {
-  const months = monthsOf(page);
+  const { dzialGosp } = page.data;
   const first = firstEqual(page);
-  for (const month of MONTHS.slice(first)) months[`mies${month}`] = months[`mies${first}`];
+  for (const month of MONTHS.slice(first)) dzialGosp[`mies${month}`] = dzialGosp[`mies${first}`];
 }
 
 /** Simplified advances are equal, quarterly ones are three apart: nobody pays both ways. */
-function choose(page: SumsPage, choice: string, isChosen: boolean): void {
-  const { data } = page;
+function choose({ data }: SumsPage, choice: string, isChosen: boolean): void {
   const { dzialGosp } = data;
-  // There is nothing to resign from.
-  if (choice === 'rezygnuje_uproszczone' && !dzialGosp.zaliczki_uproszczone) return;
-  const wasCopying = data.uproszczoneZaliczkiAuto;
-  const restored = takeBack(page);
   if (choice === 'zaliczki_uproszczone') {
     data.rezygnuje_uproszczone = false;
     data.uproszczoneZaliczkiAuto = isChosen;
@@ -115,21 +74,23 @@ function choose(page: SumsPage, choice: string, isChosen: boolean): void {
     dzialGosp.zaliczki_uproszczone = false;
   }
   if (!dzialGosp.zaliczki_uproszczone) data.uproszczoneZaliczkiAuto = false;
-
-  // Notes what was typed of the paid ones, where a return of an earlier release doesn't say it.
-  new PaidAdvances(data, 'business').forget([]);
-  const before = copyMonths(page);
-  const byQuarter = paysQuarterly(page);
-  if (byQuarter) clearBetween(page, (month) => wasCopying && !restored.includes(month));
-  if (data.uproszczoneZaliczkiAuto) copyFirst(page);
-  page.replaced.set('months', { before, left: copyMonths(page), byQuarter } satisfies Replaced);
 }
 
 function follow(page: SumsPage, path: string, value: unknown): void {
+  const { data } = page;
+  const { dzialGosp } = data;
   const name = path.replace('dzialGosp.', '');
-  lendAmount(page, 'wplaconyRyczalt_28', 'autowplaconyRyczalt_28', name);
-  if (CHOICES.includes(name)) choose(page, name, Boolean(value));
-  else if (page.data.uproszczoneZaliczkiAuto) copyFirst(page);
+  takeBack(page, data, ['wplaconyRyczalt_28'], ['autowplaconyRyczalt_28'], [name, value]);
+  const isBack = takeBack(page, dzialGosp, MEMBERS, CHOICES, [name, value]);
+  const wereCopied = data.uproszczoneZaliczkiAuto && !isBack;
+  if (CHOICES.includes(name)) {
+    choose(page, name, Boolean(value));
+    // Whoever pays by the quarter has neither months in between nor equal advances that were copied.
+    for (const month of paysQuarterly(page) ? MONTHS : [])
+      if (!endsQuarter(month) || wereCopied) dzialGosp[`mies${month}`] = dzialGosp[`zap_mies${month}`] = 0;
+    paidOn(page, 'business').compare();
+  }
+  if (data.uproszczoneZaliczkiAuto) copyFirst(page);
   sum(page);
 }
 

@@ -13,6 +13,7 @@ import {
   endsQuarter,
   monthNames,
   monthRows,
+  paidOn,
   SUM_OF_YEAR,
   type SumsPage,
   sumRow,
@@ -22,7 +23,7 @@ import {
 /** Says that what was due was taken for paid, where it was. */
 const paidInfo = (on: 'business' | 'rent') => ({
   notice: ({ data }: SumsPage) =>
-    `Wpisujemy zaliczki ZAPŁACONE za poszczególne miesiące.${new PaidAdvances(data, on).isTakenOver ? ' Podstawiliśmy należne. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic.' : ''}`,
+    `Wpisujemy zaliczki ZAPŁACONE za poszczególne miesiące.${new PaidAdvances(data, on).showsDue ? ' Podstawiliśmy należne. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic.' : ''}`,
   style: 'info' as const,
 });
 const OF_BUSINESS = [...kindsWith('advances'), ...kindsWith('farm')];
@@ -33,16 +34,15 @@ function sum({ data: { dzialGosp } }: SumsPage): void {
   dzialGosp._sumaZaliczekNajemZapl = sumMonths(dzialGosp, 'naj_zap_mies');
 }
 
-/** Notes the month that was typed. */
 function changePaid(page: SumsPage, name: string, on: 'business' | 'rent'): void {
   const [, month] = /zap_mies(\d+)$/.exec(name) ?? [];
-  if (month) new PaidAdvances(page.data, on).type(Number(month));
+  if (month) paidOn(page, on).type(Number(month));
   sum(page);
 }
 
 function CopyButton({ page }: { page: SumsPage }) {
   const copy = () => {
-    new PaidAdvances(page.data, 'business').copyDue();
+    paidOn(page, 'business').copyDue();
     sum(page);
     page.refresh();
   };
@@ -72,7 +72,7 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
     sumRow('_sumaZaliczekZapl'),
   ],
   open(page) {
-    new PaidAdvances(page.data, 'business').open();
+    paidOn(page, 'business').open();
     sum(page);
   },
   change(page, name) {
@@ -87,7 +87,7 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
 };
 
 function followRent(page: SumsPage): void {
-  new PaidAdvances(page.data, 'rent').follow();
+  paidOn(page, 'rent').follow();
   sum(page);
 }
 
@@ -120,7 +120,7 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
     sumRow('_sumaZaliczekNajemZapl'),
   ],
   open(page) {
-    new PaidAdvances(page.data, 'rent').open();
+    paidOn(page, 'rent').open();
     sum(page);
   },
   change: (page, name) => changePaid(page, name, 'rent'),

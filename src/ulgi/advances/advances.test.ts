@@ -38,11 +38,6 @@ test.each<[string, object[], number[]]>([
     everyThird(300),
   ],
   [
-    'a quarter that nobody touched is told by its months again',
-    [{ zaliczki_kwartalne: true }, { 'dzialGosp.mies3': 300 }, { zaliczki_kwartalne: false }],
-    [0, 0, 300, ...Array(9).fill(100)],
-  ],
-  [
     'what was copied stays',
     [{ [SIMPLIFIED]: true }, { 'dzialGosp.mies2': 200 }, { [SIMPLIFIED]: false }],
     [100, ...Array(11).fill(200)],
@@ -59,8 +54,8 @@ test.each<[string, object[], number[]]>([
 test.each(['2019', '2021', '2023'])('a choice that is taken back at once has changed nothing (%s)', (Rok) => {
   const { data, enter } = openPage(advancesDue, { zaplacone_zaliczki_wypelnione: true }, { Rok });
   enter(typed('mies', [100, 200, 300]));
-  Object.assign(data.dzialGosp, { zap_mies2: 50, zap_mies_zrodla: 'nwnnnnnnnnnn' });
-  const read = () => [months(data.dzialGosp, 'mies'), months(data.dzialGosp, 'zap_mies'), data.dzialGosp.zap_mies_zrodla];
+  data.dzialGosp.zap_mies2 = 50;
+  const read = () => [months(data.dzialGosp, 'mies'), months(data.dzialGosp, 'zap_mies')];
   const before = read();
   for (const choice of ['zaliczki_kwartalne', SIMPLIFIED]) {
     enter({ [choice]: true });
@@ -96,23 +91,23 @@ test.each([
 test.each([
   ['business', advancesDue, businessAdvancesPaid, 'mies', 'zap_mies'],
   ['rent', rentAdvancesDue, rentAdvancesPaid, 'naj_mies', 'naj_zap_mies'],
-] as const)('what is due on %s stands in for what was paid, except where that was typed', (_on, due, paid, dueIn, paidIn) => {
+] as const)('what was paid as due on %s follows what is due, and another amount stays', (_on, due, paid, dueIn, paidIn) => {
   const { data, dane } = openPage(due, {}, { Rok: '2021', person: 'malzonek' });
-  const enter = (content: typeof due, months: Record<string, number>) => {
+  const enter = (content: typeof due, ...typed: [month: string, amount: number][]) => {
     const page = new ContentContext({ dane } as never, data, 'malzonek', { disposed: false, forceUpdate() {} });
     content.open!(page);
-    for (const [month, amount] of Object.entries(months)) {
+    for (const [month, amount] of typed) {
       (data.dzialGosp as any)[month] = amount;
       content.change!(page, `dzialGosp.${month}` as never, amount);
     }
   };
   // Whoever looks at the paid ones first has none yet.
-  enter(paid, {});
-  enter(due, Object.fromEntries(MONTHS.map((month) => [dueIn + month, 100])));
-  enter(paid, { [`${paidIn}2`]: 0, [`${paidIn}3`]: 100 });
-  enter(due, { [`${dueIn}1`]: 700, [`${dueIn}2`]: 0, [`${dueIn}3`]: 50 });
-  enter(due, { [`${dueIn}2`]: 100 });
-  expect(months(data.dzialGosp, paidIn)).toEqual([700, 0, 100, ...Array(9).fill(100)]);
+  enter(paid);
+  enter(due, ...MONTHS.map((month): [string, number] => [dueIn + month, 100]));
+  enter(paid, [`${paidIn}2`, 0], [`${paidIn}3`, 60]);
+  // On its way to 600 the amount due is the one that was paid.
+  enter(due, [`${dueIn}1`, 700], [`${dueIn}3`, 60], [`${dueIn}3`, 600]);
+  expect(months(data.dzialGosp, paidIn)).toEqual([700, 0, 60, ...Array(9).fill(100)]);
 });
 
 const paidOf = ({ dzialGosp }: SumyPrzychody) => months(dzialGosp, 'zap_mies').reduce((sum, amount) => sum + amount);
@@ -190,10 +185,8 @@ test.each([
   expect(ownContributions.remarks!(page).map((remark) => remark.field)).toEqual(field ? [field] : []);
 });
 
-test('until 2021 the page asks for the health contributions that were paid; what was typed as deductible stays', () => {
+test('until 2021 the page asks for the health contributions that were paid', () => {
   const { data, enter } = openPage(ownContributions, {}, { Rok: '2021' });
   enter({ skladkaZdrowZapl: 900 });
   expect(data.skladZdrowKrajDzialGosp).toBe(775);
-  const earlier = openPage(ownContributions, { skladZdrowKrajDzialGosp: 900 }, { Rok: '2021' }).data;
-  expect([earlier.obliczSkladkaZdr, earlier.skladZdrowKrajDzialGosp]).toEqual([undefined, 900]);
 });

@@ -4,6 +4,7 @@ import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, FieldRow, LineRow, Remark } from '#kreator/content/PageContent';
 import { countsAny, type Kind, kindsWith } from '#pit/incomeKinds';
 import { MONTHS } from '#pit/months';
+import { PaidAdvances } from '#pit/PaidAdvances';
 import { earnedBy } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 
@@ -30,16 +31,35 @@ const LABELS = [
 /** Whoever pays by the quarter pays nothing in between. */
 export const endsQuarter = (month: number) => month % 3 === 0;
 
-/** An amount that a tick has computed is again what was typed when the tick is taken back, unless something was typed since. */
-export function lendAmount(
-  { data, replaced }: SumsPage,
-  amount: 'wplaconyRyczalt_28' | 'skladZdrowKrajDzialGosp',
-  tick: 'autowplaconyRyczalt_28' | 'obliczSkladkaZdr',
-  changed: string,
-): void {
-  if (changed === tick && !data[tick]) Object.assign(data, replaced.get(tick));
-  replaced.delete(tick);
-  if (changed === tick && data[tick]) replaced.set(tick, { [amount]: data[amount] });
+/**
+ * What a choice has replaced is back with the next one, unless something was typed in between: an amount that a tick computes, or
+ * months that are paid otherwise. Tells whether it is.
+ */
+export function takeBack<R extends object>(
+  { replaced }: SumsPage,
+  record: R,
+  members: readonly (keyof R)[],
+  choices: readonly string[],
+  [changed, value]: [name: string, value: unknown],
+): boolean {
+  const isChoice = choices.includes(changed);
+  // Other ticks enter nothing.
+  if (!isChoice && typeof value === 'boolean') return false;
+  const [key] = choices;
+  const before = isChoice && replaced.get(key);
+  if (before) Object.assign(record, before);
+  replaced.delete(key);
+  if (isChoice) replaced.set(key, Object.fromEntries(members.map((name) => [name, record[name]])));
+  return Boolean(before);
+}
+
+const PAID = new WeakMap<SumsPage, PaidAdvances>();
+
+/** The paid advances as a page has found them: what was paid as due then follows what is due. */
+export function paidOn(page: SumsPage, on: 'business' | 'rent'): PaidAdvances {
+  const paid = PAID.get(page) ?? new PaidAdvances(page.data, on);
+  PAID.set(page, paid);
+  return paid;
 }
 
 /** A line for each quarter. */

@@ -63,8 +63,6 @@ function takeAdvances(from: DaneKreatora, to: DaneKreatora): void {
     target[`${ofBusiness ? 'zap_mies' : 'naj_zap_mies'}${month}`] = byMonth ? months[`mies${month}`] : month === 1 ? total : 0;
     target[`mies${month}`] = target[`naj_mies${month}`] = 0;
   }
-  // What the return has paid as a lump sum stays, whatever is due on the scale.
-  to.sumyPodatnik.dzialGosp.assignFields({}, ['zap_mies_zrodla', 'naj_zap_mies_zrodla']);
   to.sumyPodatnik.zaplacone_zaliczki_wypelnione = true;
   to.sumyPodatnik.naj_zaplacone_zaliczki_wypelnione = true;
 }
