@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { choose } from './driveList';
+import { choose, listOf } from './driveList';
 import { untilStored } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
@@ -80,4 +80,14 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await choose(page, 'PIT-37 Jan Kowalski', 'Modyfikuj');
   await expect.poll(() => amount.inputValue()).toBe('4 000,00');
+
+  // Once the wizard has ended, Back leads to the start page and on to the page before it, whatever steps he has seen.
+  await wizard.next();
+  await page.goto(`${application.address}#/deklaracje`);
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await listOf(page).waitFor();
+  for (const route of [/home$/, /deklaracje$/]) {
+    await page.goBack();
+    await page.waitForURL(route);
+  }
 });

@@ -24,6 +24,7 @@ import { BriskoActions } from './BriskoActions';
 import { getDefaultDBFormActions } from './documentMenu';
 import { FormSaveOperation } from './FormSaveOperation';
 import { documentOf, openDevice } from './testing';
+import { validateHashChange, validateZelvoHashChange } from './wizardGuard';
 
 const { FORM_COPY_CORRECT, FORM_MODIFY, ITEM_REMOVE, PAY_TAX_ONLINE, PDF_DISK, PRINTER } = ActionsTypes;
 const choose = (type: string, form: DBForm) => AppController.handleAction(new FormActionVO(type, form), true);
@@ -216,10 +217,7 @@ test('changes in the editor that the user does not want leave neither a copy nor
 
 test('Back out of the wizard asks once, and leads to where the user wanted last', async () => {
   openDevice();
-  const setHash = vi.spyOn(AppRouter, 'setHash').mockReturnValue();
   const mayShow = (route: string) => AppRouter.validateHashChange!(route);
-  expect([mayShow('home'), mayShow('kreator-2023/ulgi')]).toEqual([true, false]);
-  expect(setHash).toHaveBeenCalledExactlyOnceWith('');
 
   runWizard();
   vi.spyOn(ZelvoActions, 'closeKreator').mockImplementation(() => void (ZelvoControllerState.kreator = null));
@@ -234,6 +232,12 @@ test('Back out of the wizard asks once, and leads to where the user wanted last'
   expect([mayShow('kreator-2023/dzieci'), mayShow('home'), mayShow('ustawienia')]).toEqual([true, false, false]);
   expect(Dialogs.confirm).toHaveBeenCalledOnce();
   await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['kreator-2023/ulgi']);
+  // Which of its pages shows as it is the wizard tells, in both editions.
+  Object.assign(ZelvoControllerState.kreator!, { admits: () => false });
+  expect([validateHashChange, validateZelvoHashChange].map((guard) => guard('kreator-2023/podsumowanie'))).toEqual([
+    false,
+    false,
+  ]);
   // Who stays while the wizard is on its way is led back to the page before it.
   const { currentRoute } = AppRouter;
   AppRouter.currentRoute = 'deklaracje';

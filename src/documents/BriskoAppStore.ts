@@ -25,7 +25,6 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { StoreNames } from '#settings/StoreNames';
-import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -36,7 +35,7 @@ import { FormStore } from './FormStore';
 import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { showFile } from './showFile';
-import { validateZelvoHashChange } from './wizardGuard';
+import { validateHashChange, validateZelvoHashChange } from './wizardGuard';
 
 /** Carries out what menus offer: on documents, and in the application as a whole. Holds the stores of forms and wizard. */
 export class BriskoAppStore extends FluxStore {
@@ -68,7 +67,7 @@ export class BriskoAppStore extends FluxStore {
     AppDispatcher.addEventListener(AppEvent.APP_SHOWN, offerLeft, this);
     // Somebody who has just logged in may have left something here as well.
     AppDispatcher.addEventListener(AppEvent.APP_USER_LOGGED, ({ payload }) => payload?.userLogIn && offerLeft(), this);
-    AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
+    AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : validateHashChange;
 
     this.registerStore(StoreNames.FORM_STORE, new FormStore());
     this.registerStore(StoreNames.ZELVO_STORE, new ZelvoStore());
@@ -134,10 +133,4 @@ function checkAllowed(type: string, item: DBObject | null): boolean {
   const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;
   Dialogs.alert(message, { title: T.warning, ok: T.rozumiem, style: MessageStyle.STYLE_WARNING });
   return false;
-}
-
-/** The forms edition lets go of a document once its editor is left. */
-function forgetEditedForm(route: string): boolean {
-  if (AppRouter.includesView('editor') && !route.includes('editor')) ZelvoModel._tempLastFormEdit = null;
-  return true;
 }
