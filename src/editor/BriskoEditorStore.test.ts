@@ -115,13 +115,17 @@ test('forms that feed each other stop and say so', async () => {
   store.dispose();
 });
 
-test('a new document goes with the taxpayer whom the user chooses, a stored one stays', async () => {
+test('a new document goes with the taxpayer whom the user chooses, not with who comes when its own is gone; a stored one stays', async () => {
   const { form, store } = await open('NIP7');
   const service = DataService.currentService!;
   form.unsaved = true;
   const [anna, jan] = [addProfile(service, 'Anna'), addProfile(service, 'Jan')];
   service.currentProfile = anna;
   expect(form.profile_id).toBe(anna.id);
+  service.dbProfiles.removeItem(anna);
+  service.currentProfile = jan;
+  expect(form.profile_id).toBe(anna.id);
+  service.dbProfiles.addItem(anna);
   form.version = 1;
   service.currentProfile = jan;
   expect(form.profile_id).toBe(anna.id);

@@ -315,12 +315,15 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     return Boolean(form?.unsaved && !form.version);
   }
 
-  /** The user has gone to another taxpayer: a new document follows him, and gets that one's data. */
+  /**
+   * The user has gone to another taxpayer: a new document follows him, and gets that one's data. It keeps those that it has when its
+   * profile is gone, since then another one comes without his choice.
+   */
   private _followProfile(profile: DBProfile | null): void {
     const { form } = this.state;
     if (!form || !profile) return;
     if (form.profile_id !== profile.id) {
-      if (!this.isProfileEditable) return;
+      if (!this.isProfileEditable || !isWithinReach(form.profile_id)) return;
       this.settle();
       const endFilling = beginByItself(form);
       form.profile_id = profile.id;
@@ -401,6 +404,12 @@ async function findProfile(id: string | undefined): Promise<DBProfile | null> {
     await DataService.loadProfile(service!, profile);
   }
   return DataService.getCurrentProfile();
+}
+
+/** Whether the user still has the profile, here or on the drive to which he is logged in. */
+function isWithinReach(id: string | null): boolean {
+  const services = [DataService.getService(DataService.DB_LOCAL), DataService.currentService];
+  return !id || services.some((service) => service?.dbProfiles.getItemById(id));
 }
 
 async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, profile: DBProfile | null): Promise<DBForm> {
