@@ -8,6 +8,9 @@ import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { StringUtil } from '#util/StringUtil';
 
+/** What an account keeps: both editions have the same one, each with a drive of its own. */
+export const BOTH_DRIVES = 'wszystkie dane na Dysku Zelvo i na Dysku brisko';
+
 /** The address of the account. */
 export const mailField = (
   <TextInputField name="login" type={FieldTypes.MAIL} label="E-mail" required trim autocomplete="username" />

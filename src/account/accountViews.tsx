@@ -17,7 +17,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
-import { checkRepeated, checkStrength, mailField, PasswordProposal, passwordField, setEntry } from './accountFields';
+import { BOTH_DRIVES, checkRepeated, checkStrength, mailField, PasswordProposal, passwordField, setEntry } from './accountFields';
 import type { DriveView } from './DriveBaseForm';
 import { LoginLinks } from './LoginLinks';
 import { SwitchLink } from './SwitchLink';
@@ -122,7 +122,7 @@ const deleteAccount: DriveView = {
     <>
       <InlineNotifyItem
         type={InlineNotifyItem.TYPE_WARNING}
-        content={`Uwaga. Operacja jest nieodwracalna, wszystkie dane zapisane na Dysku ${Config.APP_TITLE_DRIVE} zostaną usunięte.`}
+        content={`Uwaga. Operacja jest nieodwracalna. Usunięte zostaną ${BOTH_DRIVES}, także profile, które udostępniasz innym.`}
       />
       {mailField}
       {passwordField}
@@ -131,7 +131,7 @@ const deleteAccount: DriveView = {
   submit: 'Usuń konto',
   cancelable: true,
   confirm: () => {
-    const question = `Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć swoje konto na Dysku ${Config.APP_TITLE_DRIVE}?`;
+    const question = `Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć swoje konto, a z nim ${BOTH_DRIVES}?`;
     const options = { title: 'Ostrzeżenie', style: MessageStyle.STYLE_WARNING };
     return Dialogs.confirmLoss(question, options);
   },

@@ -6,7 +6,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
-import { checkRepeated, checkStrength, PasswordProposal } from './accountFields';
+import { BOTH_DRIVES, checkRepeated, checkStrength, PasswordProposal } from './accountFields';
 import type { DriveView } from './DriveBaseForm';
 import { SwitchLink } from './SwitchLink';
 
@@ -29,7 +29,7 @@ const encrypt: DriveView = {
       {rememberField}
       <InlineNotifyItem
         type={InlineNotifyItem.TYPE_WARNING}
-        content="Uwaga! W przypadku utraty hasła, odczyt danych z Dysku Zelvo nie będzie możliwy. Zostanie Ci tylko usunięcie konta razem z danymi. Po zaszyfrowaniu deklaracje <b>nie będą przechowywane także na tym urządzeniu</b>: po zamknięciu programu otworzysz je tylko z Dysku Zelvo, podając to hasło."
+        content={`Uwaga! W przypadku utraty hasła, odczyt danych z Dysku Zelvo nie będzie możliwy. Zostanie Ci tylko usunięcie konta, a z nim ${BOTH_DRIVES}. Po zaszyfrowaniu deklaracje <b>nie będą przechowywane także na tym urządzeniu</b>: po zamknięciu programu otworzysz je tylko z Dysku Zelvo, podając to hasło.`}
       />
     </>
   ),
@@ -61,8 +61,8 @@ const decrypt: DriveView = {
   links: (form) => (
     <p>
       Nie pamiętasz tego hasła? Nikt nie może go odzyskać, ale możesz{' '}
-      <SwitchLink form={form} type={KavelDriveActions.DELETE_ACCOUNT} label="usunąć konto" /> razem z danymi na dysku i założyć
-      nowe. Wystarczy do tego hasło do logowania.
+      <SwitchLink form={form} type={KavelDriveActions.DELETE_ACCOUNT} label="usunąć konto" /> i założyć nowe. Znikną wtedy{' '}
+      {BOTH_DRIVES}. Wystarczy do tego hasło do logowania.
     </p>
   ),
 };

@@ -5,11 +5,13 @@ import { AppController } from '#actions/AppController';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { ProfileSelectActionVO } from '#actions/vo/ProfileSelectActionVO';
 import { DataService } from '#data/DataService';
+import type { ItemShare } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader } from '#data/MetaHeader';
+import { SimpleCollection } from '#data/SimpleCollection';
 import { XMLUtil } from '#data/XMLUtil';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
@@ -91,12 +93,14 @@ test('the user chooses a profile, and may add one first', async () => {
 
 test('the current profile is removed for another one, the last one stays', async () => {
   const confirm = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  const share = { active: true, profile_id: first.id, user_mail: 'anna@example.pl' };
+  first.shares = new SimpleCollection([share as ItemShare]);
   ProfileActions.handleProfileAction(first, ActionsTypes.PROFILE_REMOVE);
   await expect.poll(() => service.dbProfiles.source).toEqual([second]);
   expect(DataService.getCurrentProfile()).toBe(second);
   ProfileActions.handleProfileAction(second, ActionsTypes.PROFILE_REMOVE);
   await expect.poll(() => Dialogs.alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('przynajmniej jednego profilu'));
-  expect(confirm).toHaveBeenCalledOnce();
+  expect(confirm).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('udostępniasz: anna@example.pl.'), expect.anything());
   await service.readProfiles();
   expect(service.dbProfiles.source).toMatchObject([{ title: 'b' }]);
 });

@@ -1,6 +1,9 @@
 import { BaseAction } from '#actions/BaseAction';
 import { DataService } from '#data/DataService';
+import { isFor, readNote } from '#data/DriveNote';
+import { keysOf } from '#data/itemStorage';
 import { LogUtil } from '#log/LogUtil';
+import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
@@ -19,8 +22,17 @@ export class RemoveAllLocalDataAction extends BaseAction {
   override async execute(): Promise<void> {
     if (!(await Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie swoje dane zapisane na tym urządzeniu?'))) return;
     const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
-    if (await Dialogs.confirmLoss('Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?', warning)) removeAll();
+    const unsent = isAwaited() ? `Części zmian nie ma jeszcze na Dysku ${Config.APP_TITLE_DRIVE}. ` : '';
+    const question = `${unsent}Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?`;
+    if (await Dialogs.confirmLoss(question, warning)) removeAll();
   }
+}
+
+/** Whether the user's drive has yet to get something from here. */
+function isAwaited(): boolean {
+  const { account } = KavelDriveSettings;
+  const own = account === null ? [] : keysOf(DataService.TABLE_FORMS).filter((key) => isFor(account, key));
+  return own.some((key) => readNote(key.slice(key.lastIndexOf('.') + 1))?.changes !== 0);
 }
 
 function removeAll(): void {

@@ -121,7 +121,8 @@ async function addModify(profile: DBProfile | null, adding: boolean): Promise<DB
 const LEAVE_QUESTION =
   'Profil „${p0}” udostępnia Ci ${p1}. Czy chcesz zrezygnować z dostępu do niego? Dokumenty zostaną u właściciela, a Ty nie będziesz ich już widzieć.';
 const REMOVE_QUESTION =
-  'Usunięcie wybranego profilu „${p0}” spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
+  'Usunięcie wybranego profilu „${p0}” spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu.${p1} <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
+const OTHERS = ' Stracą je także osoby, którym go udostępniasz: ${p0}.';
 
 /** Removes a profile for good when the user agrees, or gives back the access to somebody else's. */
 async function removeProfile(profile: DBProfile): Promise<void> {
@@ -140,7 +141,10 @@ async function removeProfile(profile: DBProfile): Promise<void> {
     Dialogs.alert('Profil "Pity roczne z Pelido" nie może zostać usunięty.');
     return;
   }
-  const question = format(profile.temp_owner ? LEAVE_QUESTION : REMOVE_QUESTION, profile.title, profile.temp_owner);
+  const others = profile.getOwnShares().map(({ user_mail }) => user_mail);
+  const question = profile.temp_owner
+    ? format(LEAVE_QUESTION, profile.title, profile.temp_owner)
+    : format(REMOVE_QUESTION, profile.title, others.length ? format(OTHERS, others.join(', ')) : '');
   if (!(await Dialogs.confirmLoss(question, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
   try {
     await service.deleteObject(DataService.TABLE_PROFILES, profile, { permanent: true });
