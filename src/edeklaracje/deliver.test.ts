@@ -211,6 +211,21 @@ test('of a sending without an answer its owner is told alone, once he is there, 
   expect(Dialogs.alert).toHaveBeenCalledOnce();
 });
 
+test('of a sending without an answer is told once, also when its document is gone from the drive that people share', async () => {
+  const drive = new LocalDataService();
+  DataService.addService(drive, DataService.DB_DRIVE);
+  onTestFinished(() => DataService.removeService(DataService.DB_DRIVE));
+  addProfile(drive, 'Anna');
+  const delivery = OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
+  OpenDeliveries.keep({ ...delivery, service: DataService.DB_DRIVE });
+  const load = vi.spyOn(drive, 'loadObjectById').mockRejectedValue(new FaultVO(404));
+  vi.mocked(Dialogs.alert).mockResolvedValue();
+  await settleDeliveries();
+  expect(Dialogs.alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('deklaracji z dnia 20'), expect.anything());
+  await settleDeliveries();
+  expect(load).toHaveBeenCalledOnce();
+});
+
 test('a declaration that was refused goes out anew; the same one from two devices is one message, whoever signs it', async () => {
   const messages: string[] = [];
   const answer = async () => new Response('<ns:status>100</ns:status>');

@@ -10,6 +10,7 @@ import { declareTheSame } from '#model/reconcile';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
+import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
 import { updateForm, updateSettings } from './formStatus';
 import { DELIVERED } from './gatewayMessages';
@@ -44,31 +45,35 @@ type Sent = Partial<Pick<EdeklaracjeSettings, 'form' | 'signMethod'>>;
 
 /** Brings a stored form up to date with a delivery of which it does not tell; the form as it was filed may still be open. */
 export async function settleDelivery(delivery: OpenDelivery, { form: sent, signMethod }: Sent = {}): Promise<void> {
-  const { account, date, formId, profileId, refId, service, test } = delivery;
+  const { account, date, formId, isTold, profileId, refId, service, test } = delivery;
+  // Whoever sends it again is asked about it.
+  if (!refId && isTold) return;
   const profiles = DataService.getService(service)?.dbProfiles;
   const here = KavelDriveSettings.account;
   // Of what others keep in this browser only they are told.
   if (!profiles || (here && !isFor(here, formId))) return;
   await dataPorts.documentTypes();
   const filed = sent ?? OpenDeliveries.readFiled(delivery);
+  const isShared = service === DataService.DB_DRIVE;
   // Who has sent it is not there, or his drive has not answered yet.
-  const isThere = service === DataService.DB_DRIVE ? account === here && profiles.length : profiles.getItemById(profileId);
-  if (filed && !isThere) return;
+  const isThere = isShared ? account === here && profiles.length : !filed || profiles.getItemById(profileId);
+  if (!isThere) return;
   // It may have come back, or been moved, into another profile.
   const stored = await findStored({ id: formId, profile_id: null }, service);
+  if (!refId) {
+    // A browser may yet get its document from the drive. Of one that is gone from a shared drive only the day is known.
+    if (stored || isShared) tellThatUnanswered(delivery, stored?.title ?? `z dnia ${DataFormatter.formatDate(date)}`);
+    return;
+  }
   const isLacking = filed && !stored?.edeklaracjeHistory?.some(({ id }) => id === refId);
   const form = isLacking ? filed : stored;
   // Nobody can tell that it is gone for good: the drive may yet bring it, or an access that is given back.
   if (!form) return;
-  if (refId) {
-    const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
-    if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
-    if (isLacking) await storeFiled({ form, signMethod }, stored, refId);
-    else if (!isNoted) await updateForm({ form, signMethod });
-    OpenDeliveries.close(delivery);
-  } else if (!delivery.isTold) {
-    tellThatUnanswered(delivery, form.title);
-  }
+  const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
+  if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
+  if (isLacking) await storeFiled({ form, signMethod }, stored, refId);
+  else if (!isNoted) await updateForm({ form, signMethod });
+  OpenDeliveries.close(delivery);
 }
 
 /** The page was left in the middle of a sending: what came of it is stored, or the person is told that nobody knows. */
