@@ -104,7 +104,7 @@ const rent = (...amounts: [name: Member, label: string][]) =>
   );
 const isLumpSum = ({ rok }: Page) => !lawOf(rok).rentOnScale;
 
-interface Source extends Pick<IncomeAbroad, 'income' | 'label' | 'open' | 'told'> {
+interface Source extends Pick<IncomeAbroad, 'income' | 'label' | 'open'> {
   /** The countries that exempt it, where they are others than those that exempt wages. */
   exemptFrom?: readonly string[];
   /** What is entered where the income is exempt, and where the tax paid abroad is deducted. */
@@ -148,7 +148,6 @@ const SOURCES: readonly Source[] = [
     income: 'pozarolnicza',
     open: 'pitzg_pozarolnicza',
     label: 'Pozarolnicza działalność gospodarcza',
-    told: ['przychDzialGosp', 'kosztDzialGosp'],
     exempt: [
       { notice: ESTABLISHED, style: 'info' },
       amount('pitzg_przychod_8_pozarolnicza', 'Przychód'),
@@ -217,7 +216,6 @@ const SOURCES: readonly Source[] = [
     open: 'pitzg_inne_zrodla',
     label: 'Inne źródła (m.in. emerytury, renty, zasiłki chorobowe, stypendia i inne)',
     exemptFrom: PENSIONS_EXEMPT_FROM,
-    told: ['przychInneZrodla', 'kosztInneZrodla'],
     exempt: [amount('pitzg_dochod_8_inne', 'Dochód')],
     deducted: [
       { notice: PENSIONS, style: 'info' },
@@ -292,7 +290,7 @@ const groups = SOURCES.map(
 );
 
 /** The income of each source under the deduction method: none makes up for the loss of another. */
-function sum(page: Page): void {
+function incomesOf(page: Page) {
   const { data, rok } = page;
   const of = (name: Member) => wiekRowne0(Number(data[name] ?? 0));
   const balance = (...[revenue, cost]: [Member, Member]) => wiekRowne0(of(revenue) - of(cost));
@@ -301,7 +299,7 @@ function sum(page: Page): void {
   );
   const costs = of('kosztStosPracy') + of('kosztStosPracyDo26Roku') + of('kosztStosPracyEmeryt');
   const wages = of('przychStosPracy') + of('przychStosPracyDo26Roku') + of('przychStosPracyEmeryt');
-  const incomes = {
+  return {
     pitzg_dochod_9_praca: hasCostKind(data) ? wiekRowne0(wages - limitCosts(data, rok, costs) + creative[0] + creative[1]) : 0,
     pitzg_dochod_9_Do26Roku:
       wiekRowne0(of('przychStosPracyDo26Roku') + creative[1]) + balance('przychUmZlecDo26Roku', 'kosztUmZlecDo26Roku'),
@@ -314,7 +312,11 @@ function sum(page: Page): void {
       of('przychDzialOsobista') - of('kosztDzialOsobista') + of('przychUmZlec') - of('kosztUmZlec'),
     ),
   };
-  for (const [name, income] of Object.entries(incomes)) Object.assign(data, { [name]: isDeducted(page) ? income : 0 });
+}
+
+function sum(page: Page): void {
+  for (const [name, income] of Object.entries(incomesOf(page)))
+    Object.assign(page.data, { [name]: isDeducted(page) ? income : 0 });
 }
 
 const clear = (data: DanePrzychody, names: readonly Member[]) => {
@@ -344,7 +346,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
     const before = methodOf(page);
     if (name === METHOD) page.asked.add(METHOD);
     if (name === 'pitzg_panstwo_kod') bringMethod(page);
-    if (name === METHOD || methodOf(page) !== before) carryOver(page, listIncomes(page));
+    if (name === METHOD || methodOf(page) !== before) carryOver(page, listIncomes(page), incomesOf(page));
     sum(page);
   },
   check(page) {

@@ -3,7 +3,6 @@ import type { MemberName } from '#kreator/content/FieldName';
 import type { Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { EXEMPT, methodOf } from './abroad';
 
@@ -19,9 +18,10 @@ export interface IncomeAbroad {
   open: Member;
   exempt: Member[];
   deducted: Member[];
-  /** Revenue and costs, where the exempt income tells them. */
-  told?: [revenue: Member, cost: Member];
 }
+
+/** What the amounts of the deduction method leave of each income. */
+export type Summed = Record<`pitzg_dochod_9_${IncomeAbroad['income']}`, number>;
 
 /** Of such pay a part is free of tax here: what is left of it as exempt income the person has to say. */
 const PARTLY_FREE: readonly Member[] = [
@@ -33,37 +33,20 @@ const PARTLY_FREE: readonly Member[] = [
 ];
 
 const total = (data: DanePrzychody, names: readonly Member[]) => ObjectUtil.summary(data, ...names);
-
-/** What the amounts of the other method say in the fields of the one that was just chosen, if they mean the same. */
-function translate(page: Page, { deducted, income, told }: IncomeAbroad): Partial<DanePrzychody> | null {
-  const { data } = page;
-  if (methodOf(page) !== EXEMPT) {
-    // A business has a page of its own since 2020.
-    if (!told || !deducted.length) return null;
-    const left = Number(data[`pitzg_dochod_8_${income}`]);
-    const revenue = Math.max(left, income === 'pozarolnicza' ? Number(data.pitzg_przychod_8_pozarolnicza) : 0);
-    return { [told[0]]: revenue, [told[1]]: MathUtil.round(revenue - left) };
-  }
-  if (deducted.some((name) => PARTLY_FREE.includes(name) && Number(data[name]))) return null;
-  const left = { [`pitzg_dochod_8_${income}`]: data[`pitzg_dochod_9_${income}`] };
-  return income === 'pozarolnicza' ? { ...left, pitzg_przychod_8_pozarolnicza: data.przychDzialGosp } : left;
-}
+const none = (names: readonly Member[]) => Object.fromEntries(names.map((name) => [name, 0]));
 
 /**
- * Carries what was entered over to the fields of a method that was just chosen. Whoever only tries the other one finds his amounts
- * again; those that he has corrected there meanwhile are out of date.
+ * An income that was summed up is the exempt one of a method that was just chosen, where that asks for nothing else. Both stay as
+ * they are for whoever only tries the other method; an exempt income that says something else by now is the person's last word.
  */
-export function carryOver(page: Page, incomes: readonly IncomeAbroad[]): void {
-  const { data, replaced } = page;
-  const [now, before] = methodOf(page) === EXEMPT ? (['exempt', 'deducted'] as const) : (['deducted', 'exempt'] as const);
-  const found = replaced.get('method') as Partial<DanePrzychody> | undefined;
-  for (const income of incomes) {
-    const isEntered = found ? income[before].some((name) => data[name] !== found[name]) : total(data, income[before]);
-    if (!isEntered) continue;
-    Object.assign(data, translate(page, income) ?? Object.fromEntries(income[now].map((name) => [name, 0])));
-    if (total(data, income[now])) Object.assign(data, { [income.open]: true });
+export function carryOver(page: Page, incomes: readonly IncomeAbroad[], summed: Summed): void {
+  const { data } = page;
+  for (const { deducted, exempt, income, open } of incomes.filter((one) => total(data, one.deducted))) {
+    const left = summed[`pitzg_dochod_9_${income}`];
+    const isTold = exempt.length === 1 && !deducted.some((name) => PARTLY_FREE.includes(name) && Number(data[name]));
+    if (methodOf(page) === EXEMPT) Object.assign(data, none(exempt), isTold && { [exempt[0]]: left, [open]: true });
+    else if (total(data, exempt) && total(data, exempt) !== left) Object.assign(data, none(deducted));
   }
-  replaced.set('method', Object.fromEntries(incomes.flatMap((income) => income[now]).map((name) => [name, data[name]])));
 }
 
 /** Asks for what the other method's amounts do not tell, before they go. */
