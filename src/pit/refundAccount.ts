@@ -12,9 +12,9 @@ export const ACCOUNT = ['Rachunek', 'PosiadaczRachunku', 'KrajBanku', 'Swift', '
 
 export type RefundAccount = Pick<DBPersonCompany, (typeof ACCOUNT)[number]>;
 
-/** Whose account stands in the return: for whom it was entered, and who names it; 0 where an earlier release has noted neither. */
+/** Whose account stands in the return: who names it, or for whom it was entered where nobody does. */
 export function holdersOf({ rachunekCzyj, zglasza_konto }: DaneKreatora): number {
-  return rachunekCzyj | Number(zglasza_konto);
+  return Number(zglasza_konto) || rachunekCzyj;
 }
 
 /** A spouse who has died holds no account. */
@@ -24,12 +24,7 @@ export function canSpouseHold(dane: DaneKreatora): boolean {
 
 /** Whose spouse is gone names no account with him, by whatever way he comes to the summary. */
 export function checkHolders(dane: DaneKreatora): void {
-  const holders = holdersOf(dane);
-  if (!(holders & BITS.malzonek) || canSpouseHold(dane)) return;
-  // Widowed, one may have a share in the account. Otherwise an earlier release has left it there.
-  if (dane.rozliczenieZMalzonkiem()) dane.rachunekCzyj = holders;
-  else putAccount(dane);
-  dane.zglasza_konto = NOBODY;
+  if (Number(dane.zglasza_konto) & BITS.malzonek && !canSpouseHold(dane)) dane.zglasza_konto = NOBODY;
 }
 
 /** The account as one record. */

@@ -10,6 +10,7 @@ import {
   BOTH,
   canSpouseHold,
   checkHolders,
+  holdersOf,
   NOBODY,
   noAccount,
   putAccount,
@@ -20,12 +21,11 @@ import { Config } from '#settings/Config';
 type Page = ContentContext<DaneKreatora>;
 
 const { malzonek: SPOUSE, podatnik: TAXPAYER } = BITS;
-/** An account, and for whom it was entered. The page keeps each by who named it, and the one that is shown. */
+/** An account, and for whom it was entered. The page keeps one for each choice of who names it. */
 interface Entered {
   account: RefundAccount;
   holders: number;
 }
-const PRESENT = 'present';
 
 const HELP =
   'W tej części można wskazać rachunek bankowy/SKOK, na który ma nastąpić zwrot nadpłaty. Nie należy wpisywać rachunku związanego z prowadzoną działalnością gospodarczą. Wskazany rachunek aktualizuje w urzędzie skarbowym poprzednio zgłoszony rachunek służący do zwrotu podatku lub nadpłaty.';
@@ -59,23 +59,20 @@ function fillHolder({ dane, rok }: Page): void {
   dane.podatnikDane.PosiadaczRachunku = ['', taxpayer, spouse, both][Number(dane.zglasza_konto) || NOBODY];
 }
 
-/**
- * An account stays with those for whom it was entered. Anybody else has another one, and each is there again with whom it was
- * shown for, also when somebody has only looked at all that there is to choose.
- */
-function changeHolders({ dane, replaced }: Page): void {
+function keepAccount({ dane, replaced }: Page): void {
+  const entered: Entered = { account: accountIn(dane.podatnikDane), holders: dane.rachunekCzyj };
+  replaced.set(`${holdersOf(dane)}`, entered);
+}
+
+/** Who is chosen again has the account that he had; a new one may share that of those who are still among the holders. */
+function changeHolders(page: Page): void {
+  const { dane, replaced } = page;
   const chosen = Number(dane.zglasza_konto);
-  const present = replaced.get(PRESENT) as Entered;
-  present.account = accountIn(dane.podatnikDane);
-  const known = [`${chosen}`, PRESENT, `${BOTH}`, `${TAXPAYER}`, `${SPOUSE}`].map(
-    (key) => replaced.get(key) as Entered | undefined,
-  );
-  const isTheirs = (one?: Entered) => one && one.holders & chosen;
-  const next =
-    known.find((one) => isTheirs(one) && one!.account.Rachunek) ??
-    (isTheirs(present) ? present : { account: { ...noAccount(), KrajBanku: 'PL' }, holders: chosen });
-  replaced.set(PRESENT, next).set(`${chosen}`, next);
-  putAccount(dane, next.account, next.holders & chosen);
+  const entered = replaced.get(`${chosen}`) as Entered | undefined;
+  if (entered?.account.Rachunek) putAccount(dane, entered.account, entered.holders);
+  else if (dane.rachunekCzyj & chosen) dane.rachunekCzyj &= chosen;
+  else putAccount(dane, { ...noAccount(), KrajBanku: 'PL' }, chosen);
+  keepAccount(page);
 }
 
 /** The account to which the tax office returns what was overpaid. */
@@ -145,23 +142,19 @@ export const refundAccount: PageContent<DaneKreatora> = {
     },
   ],
   open: (page) => {
-    const { dane, replaced } = page;
-    checkHolders(dane);
-    dane.podatnikDane.KrajBanku ||= 'PL';
-    const named = Number(dane.zglasza_konto);
-    // Earlier releases noted nothing but who names it.
-    const present: Entered = { account: accountIn(dane.podatnikDane), holders: dane.rachunekCzyj || named || TAXPAYER };
-    replaced.clear();
-    replaced.set(PRESENT, present).set(`${named}`, present);
+    checkHolders(page.dane);
+    page.dane.podatnikDane.KrajBanku ||= 'PL';
+    keepAccount(page);
     fillHolder(page);
   },
   change: (page, name, value) => {
-    const { dane, replaced, rok } = page;
+    const { dane, rok } = page;
     if (name === 'zglasza_konto' && !value && rok < '2021') {
       Object.assign(dane.podatnikDane, { PosiadaczRachunku: '', Rachunek: '' });
     }
     if (name === 'zglasza_konto' && dane.zglasza_konto) changeHolders(page);
-    if (name.endsWith('Rachunek')) dane.rachunekCzyj = (replaced.get(PRESENT) as Entered).holders = Number(dane.zglasza_konto);
+    if (name === 'podatnikDane.Rachunek') dane.rachunekCzyj = Number(dane.zglasza_konto);
+    if (name.startsWith('podatnikDane.')) keepAccount(page);
     if (name === 'zglasza_konto' || name === 'autoImieNazwiskoRachunku') fillHolder(page);
   },
   save: (page) => {

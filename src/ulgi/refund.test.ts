@@ -53,19 +53,12 @@ test('an account stays with those for whom it was entered, and goes with the spo
   // Whoever only tries what there is to choose gives nobody another one's account.
   expect([choose(3), choose(1), choose(3), choose(2)]).toEqual(['hers', undefined, 'hers', 'hers']);
   choose(3, 'theirs');
-  expect([choose(1), choose(2), choose(3)]).toEqual(['theirs', 'theirs', 'theirs']);
+  expect([choose(1), choose(2), choose(3)]).toEqual(['theirs', 'hers', 'theirs']);
   choose(1, 'his');
-  expect([choose(2), choose(3), choose(1)]).toEqual([undefined, 'his', 'his']);
-  choose(2, 'hers');
+  expect([choose(3), choose(0), choose(1), choose(2)]).toEqual(['theirs', 'theirs', 'his', 'hers']);
   dane.sposobOpodatowania = 1;
   dane.zerujMalzonka();
   expect([dane.zglasza_konto, dane.podatnikDane.Rachunek]).toEqual([0, undefined]);
-
-  // Earlier releases left it there.
-  Object.assign(dane, { zglasza_konto: 2, rachunekCzyj: 0 });
-  dane.podatnikDane.Rachunek = 'hers';
-  refundAccount.open!(page);
-  expect([dane.zglasza_konto, choose(1)]).toEqual([0, undefined]);
 
   dane.sposobOpodatowania = 2;
   choose(1, 'his');
