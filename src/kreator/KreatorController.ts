@@ -352,6 +352,8 @@ export class KreatorController extends BaseKreatorController {
 
   private _putIntoForm(page = this.position.page, shown = this.position.shown): DBForm {
     const isNew = !this.realForm;
+    // The page may have been left by the address, or with the wizard.
+    alignReturn(this.dane);
     this.form = putIntoForm(this.dane, this.realForm, page, shown);
     if (isNew) noteUntouched(this.form);
     return this.form;

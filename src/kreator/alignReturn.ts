@@ -1,12 +1,14 @@
 import { ZelvoPITBR, ZelvoPITTP } from '#model/formRecords';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { partWithReplaced } from '#pit/partWith';
 import { checkHolders } from '#pit/refundAccount';
 import { refreshFormFlags } from './formFlags';
 
 const WHOSE = ['Podatnik', 'Malzonek'] as const;
 
-/** Brings a return in line with what was entered, before its steps are listed. Nothing typed is lost by it. */
+/** Brings a return in line with what was entered, before its steps are listed. Only a person who is replaced takes something along. */
 export function alignReturn(dane: DaneKreatora): void {
+  partWithReplaced(dane);
   // Which form it is follows from the incomes, of the spouse in a joint return.
   refreshFormFlags(dane, dane.rozliczenieZMalzonkiem() && !dane.oswiadczenie ? 'malzonek' : 'podatnik');
   checkHolders(dane);

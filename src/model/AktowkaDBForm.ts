@@ -66,8 +66,7 @@ export class AktowkaDBForm {
       ObliczPity.odliczeniaDzieci(dane, dane.dzieci.source[0]);
     }
     const ids = [...dane.przychodyPodatnik.source, ...dane.dzieci.source, ...dane.darowiznyArr.source].map(({ id }) => id);
-    const { NIP, PESEL, pierwszeImie } = dane.podatnikDane;
-    dane.przepisane = { NIP, PESEL, pierwszeImie, before, ids };
+    dane.przepisane = { before, ids };
     dane.notifyChange();
   }
 }

@@ -4,8 +4,8 @@ import type { TwojEpitInput } from '#pit/TwojEpitInput';
 import { format } from '#util/format';
 import type { AktowkaDBForm } from './AktowkaDBForm';
 
-/** What a new return does not take over with the person: earlier returns, and contact data, which are given anew each time. */
-const KEPT = ['pit36', 'pit37', 'pit36L', 'pit28', 'twojEpitInput', 'contactPhone', 'contactEmail'];
+/** What does not come with the person's data: earlier returns, contact data, given anew each time, and the account of the return. */
+const KEPT = ['pit36', 'pit37', 'pit36L', 'pit28', 'twojEpitInput', 'contactPhone', 'contactEmail', ...ACCOUNT];
 
 /** What is taken over as a whole, by the member without which there is none of it. */
 const UNITS = {
@@ -39,9 +39,9 @@ export class AktowkaDBPersonCompany extends DBPersonCompany {
     return [this.pit36, this.pit37, this.pit36L, this.pit28].filter((form) => form !== undefined);
   }
 
-  /** Enters the person into a return. What nothing is known of stays as it was typed, and so does the account. */
+  /** Enters the person into a return. What nothing is known of stays as it was typed. */
   copyTo(person: DBPersonCompany): void {
-    const omitted = [...KEPT, ...lackedBy(this), ...(person.Rachunek ? UNITS.Rachunek : [])];
+    const omitted = [...KEPT, ...lackedBy(this)];
     const members = Object.entries(this).filter(([name]) => !omitted.includes(name));
     person.deserializeFromServer({ ...Object.fromEntries(members), dataUrodzenia: this.dataUrodzenia });
   }

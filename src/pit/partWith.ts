@@ -1,20 +1,17 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { DBPersonCompany } from '#data/DBPersonCompany';
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import type { DaneKreatora } from './DaneKreatora';
 import { noteLastIncome } from './lastIncome';
-import type { Osoba } from './OsobaRozliczenia';
-import { accountIn, BITS, holdersOf, NOBODY, putAccount } from './refundAccount';
+import { type Osoba, PERSONS } from './OsobaRozliczenia';
+import { BITS, holdersOf, NOBODY, putAccount } from './refundAccount';
 import { TwojEpitInput } from './TwojEpitInput';
 import { dropCopied } from './takenOver';
 
-/** Gives back what a return says now of the taxpayer's account and of his last income, should he come back. */
-export function keepBelongings(dane: DaneKreatora): () => void {
-  const { kwotaPoprzedniRok, kwotaPoprzedniRokZa, rachunekCzyj, zglasza_konto } = dane;
-  const account = accountIn(dane.podatnikDane);
-  return () => {
-    putAccount(dane, account, rachunekCzyj);
-    Object.assign(dane, { zglasza_konto, kwotaPoprzedniRok, kwotaPoprzedniRokZa });
-  };
-}
+/** By what a return knows a person, and the amounts with which he proves it. */
+const KNOWN = ['NIP', 'PESEL', 'pierwszeImie', 'kwotaPoprzedniRok', 'kwotaNadplatyZaplaty'] as const;
+
+export type KnownPerson = Partial<Pick<DBPersonCompany, (typeof KNOWN)[number]>>;
 
 /**
  * Takes out of a return what goes with a person who is no longer in it: the account for the refund, the amounts by which he
@@ -22,9 +19,8 @@ export function keepBelongings(dane: DaneKreatora): () => void {
  */
 export function partWith(dane: DaneKreatora, person: Osoba): void {
   const isTaxpayer = person === 'podatnik';
-  // An account of which nothing is noted came with the taxpayer.
-  const holders = holdersOf(dane) || BITS.podatnik;
-  if (holders & BITS[person]) {
+  dane.znaneOsoby = { ...dane.znaneOsoby, [person]: undefined };
+  if (holdersOf(dane) & BITS[person]) {
     putAccount(dane);
     dane.zglasza_konto = NOBODY;
   }
@@ -37,4 +33,30 @@ export function partWith(dane: DaneKreatora, person: Osoba): void {
   if (!NIP && !PESEL && !pierwszeImie) dane.malzonekDane.assignFields(new DBPersonCompany(), DBPersonCompany.MALZONEK_FIELDS);
   noteLastIncome(dane, 0);
   dropCopied(dane);
+}
+
+/** Who was typed over keeps nothing in the return; a mistake in a name or a number is only mended. */
+export function partWithReplaced(dane: DaneKreatora): void {
+  for (const person of PERSONS) {
+    const data = dane.daneOsoby(person);
+    const known = dane.znaneOsoby?.[person];
+    const hidden = Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP ? 'PESEL' : 'NIP';
+    if (known?.pierwszeImie && haveSameNumber({ ...known, [hidden]: '' }, data) === false) {
+      // The name may follow another time.
+      if (known.pierwszeImie === data.pierwszeImie) continue;
+      partWith(dane, person);
+      // Nobody would see that they are still there.
+      for (const name of [hidden, 'kwotaPoprzedniRok', 'kwotaNadplatyZaplaty'] as const) {
+        if (data[name] === known[name]) Object.assign(data, { [name]: undefined });
+      }
+    }
+    dane.znaneOsoby = { ...dane.znaneOsoby, [person]: Object.fromEntries(KNOWN.map((name) => [name, data[name]])) };
+  }
+}
+
+/** Nothing where no number is known of both. */
+export function haveSameNumber(one: KnownPerson, other: KnownPerson): boolean | undefined {
+  if ([one, other].every(({ PESEL }) => ValidationUtil.isValidPESEL(PESEL))) return one.PESEL === other.PESEL;
+  if ([one, other].every(({ NIP }) => ValidationUtil.isValidNIP(NIP))) return one.NIP === other.NIP;
+  return undefined;
 }

@@ -6,22 +6,19 @@ import { incomeKind } from './incomeKinds';
 import { ALONE } from './manners';
 import { ObliczPity } from './ObliczPity';
 
-/** Whom somebody has chosen as the taxpayer among the persons of earlier returns, and what came of such a return with him. */
+/** What came with the taxpayer from an earlier return. */
 export interface TakenOver {
-  PESEL: string | null;
-  NIP: string | null;
-  pierwszeImie?: string;
   /** The entries that were copied. */
   ids: string[];
   /** What the return said before that. */
-  before?: { darowizny?: boolean; sposobOpodatowania: number; wychowanie_dzieci?: boolean };
+  before: { darowizny?: boolean; sposobOpodatowania: number; wychowanie_dzieci?: boolean };
 }
 
 /** Takes the copied entries out again; whatever has amounts by now, somebody has typed himself. */
 export function dropCopied(dane: DaneKreatora): void {
-  const { before, ids } = dane.przepisane ?? {};
+  if (!dane.przepisane) return;
+  const { before, ids } = dane.przepisane;
   dane.przepisane = undefined;
-  if (!before || !ids) return;
   const { darowiznyArr, dzieci, przychodyPodatnik } = dane;
   const isOwn = ({ id }: { id: string }) => !ids.includes(id);
   przychodyPodatnik.source = przychodyPodatnik.source.filter((income) => isOwn(income) || hasAmounts(income));

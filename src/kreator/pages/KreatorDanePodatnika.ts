@@ -7,8 +7,8 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { fetchPart } from '#lib/late';
 import type { AktowkaDBPersonCompany as Person } from '#model/AktowkaDBPersonCompany';
 import { lastIncomeOf, noteLastIncome } from '#pit/lastIncome';
-import { keepBelongings, partWith } from '#pit/partWith';
-import { BITS, noAccount } from '#pit/refundAccount';
+import { haveSameNumber, partWith } from '#pit/partWith';
+import { accountIn, BITS, putAccount } from '#pit/refundAccount';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
@@ -220,12 +220,10 @@ export const personData: PageContent<DBPersonCompany> = {
   ],
   open: openPerson,
   change: (page, name) => {
-    const { dane, data, isPodatnik } = page;
+    const { dane, data } = page;
     if (name === 'kdr') noteCard(page);
     if (name === 'PESEL' && Config.DEBUG && data.PESEL === MADE_UP_PERSON) void makeUpPESEL(page);
     else if (name === 'PESEL') takeBirthDate(page);
-    if (['PESEL', 'NIP', 'pierwszeImie'].includes(name)) checkTakenOver(page);
-    if (isPodatnik && (name === 'PESEL' || name === 'NIP') && data[name]) welcomeBack(page, data);
     if (name === 'KodPocztowy' || name === 'KodKraju') takeAddress(page);
     if (name === 'contactPhone' || name === 'contactEmail') dane[name] = data[name] ?? '';
     if (name === '_opp_kontakt_z_podatnikiem') dane.opp_kontakt_z_podatnikiem = data._opp_kontakt_z_podatnikiem;
@@ -272,7 +270,6 @@ function openPerson(page: Page): void {
     data.assignFields(dane.podatnikDane, DBPersonCompany.MALZONEK_FIELDS);
   }
   data._omitValidation = isPodatnik ? dane.brakDanych : dane.brakDanychMalz;
-  rememberPerson(page, data);
   startLookUps(page);
 }
 
@@ -321,13 +318,10 @@ export function choosePerson(page: Page, person: Person, offerReturns = true): v
     data.KodKraju = 'PL';
   }
   if (isPodatnik) {
-    welcomeBack(page, person);
     // By this amount the taxpayer signs the return: the spouse's own must not take its place.
     const income = lastIncomeOf(dane) ? 0 : person.kwotaPoprzedniRok;
     if (income) noteLastIncome(dane, income, Number(Config.AKTUALNY_ROK) - 1);
-    if (person.Rachunek && !data.Rachunek) dane.rachunekCzyj = BITS.podatnik;
-    const { NIP, PESEL, pierwszeImie } = person;
-    dane.przepisane = { ids: [], ...dane.przepisane, NIP, PESEL, pierwszeImie };
+    if (person.Rachunek && !data.Rachunek) putAccount(dane, accountIn(person), BITS.podatnik);
   }
   takePerson(page, person);
   noteCard(page);
@@ -345,61 +339,20 @@ function forgetPerson(page: Page): void {
   show(page);
 }
 
-/** What an earlier return says of a person's tax. */
-const NO_AMOUNTS = { kwotaPoprzedniRok: undefined, kwotaNadplatyZaplaty: undefined };
-
 function clearPerson(page: Page): void {
-  const { dane, data, isPodatnik, replaced, type } = page;
-  if (isPodatnik) replaced.set(numberOf(data), keepBelongings(dane));
+  const { dane, data, type } = page;
   partWith(dane, type);
-  // The account of the return stands with the taxpayer.
-  if (!isPodatnik) Object.assign(data, noAccount());
   for (const name of ['nazwisko', 'pierwszeImie', 'NIP', 'PESEL', 'KodUrzedu', 'KodPocztowy', 'NrDomu', 'NrLokalu', ...ADDRESS]) {
     (data as any)[name] = '';
   }
-  Object.assign(data, { title: '', dataUrodzenia: null, kdr: false, ...NO_AMOUNTS });
+  Object.assign(data, {
+    title: '',
+    dataUrodzenia: null,
+    kdr: false,
+    kwotaPoprzedniRok: undefined,
+    kwotaNadplatyZaplaty: undefined,
+  });
   noteCard(page);
-}
-
-/** Whoever was left out by mistake has his account again, which somebody may have typed, and his income. */
-function welcomeBack(page: Page, person: DBPersonCompany): void {
-  const { replaced } = page;
-  const giveBack = replaced.get(numberOf(person)) as (() => void) | undefined;
-  replaced.delete(numberOf(person));
-  if (!giveBack) return;
-  giveBack();
-  rememberPerson(page, person);
-}
-
-const numberOf = ({ NIP, PESEL }: Numbers) => PESEL || NIP || '';
-
-/** Keeps in mind whom the page shows: by his data it is told whether somebody else is typed over him. */
-function rememberPerson({ replaced }: Page, { NIP, PESEL, pierwszeImie }: Numbers): void {
-  replaced.set('person', { NIP, PESEL, pierwszeImie });
-}
-
-/** Who types somebody else over a person keeps nothing of that one; a mistake in a name or a number is mended. */
-function checkTakenOver(page: Page): void {
-  const { dane, data, isPodatnik, replaced, type } = page;
-  const known = ((isPodatnik && dane.przepisane) || replaced.get('person')) as Numbers;
-  const hidden = isKnownByNIP(page) ? 'PESEL' : 'NIP';
-  const isOther = haveSameNumber({ ...known, [hidden]: '' }, data) === false;
-  if (!isOther || !known.pierwszeImie || known.pierwszeImie === data.pierwszeImie) return;
-  if (isPodatnik) replaced.set(numberOf(known), keepBelongings(dane));
-  partWith(dane, type);
-  // Nobody would see that they are still there.
-  if (data[hidden] === known[hidden]) data[hidden] = '';
-  Object.assign(data, NO_AMOUNTS);
-  rememberPerson(page, data);
-}
-
-type Numbers = Pick<DBPersonCompany, 'NIP' | 'PESEL' | 'pierwszeImie'>;
-
-/** Nothing where no number is known of both. */
-function haveSameNumber(one: Numbers, other: Numbers): boolean | undefined {
-  if ([one, other].every(({ PESEL }) => ValidationUtil.isValidPESEL(PESEL))) return one.PESEL === other.PESEL;
-  if ([one, other].every(({ NIP }) => ValidationUtil.isValidNIP(NIP))) return one.NIP === other.NIP;
-  return undefined;
 }
 
 /** Of the field in which somebody was looked for, the record holds only what was typed. */

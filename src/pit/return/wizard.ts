@@ -1,4 +1,6 @@
 import type { SimpleCollection } from '#data/SimpleCollection';
+import type { Osoba } from '../OsobaRozliczenia';
+import type { KnownPerson } from '../partWith';
 import type { TakenOver } from '../takenOver';
 import { unset } from '../unset';
 
@@ -18,7 +20,8 @@ export const wizardMembers = () => ({
   daneKontaktoweOpcjonalne: false, // the box with the contact for the organisation is open
   malzonekPITO: unset.flag, // the spouse's data go into PIT/O
   malzonekPITD: unset.flag, // the spouse's data go into PIT/D
-  przepisane: unset.any as TakenOver | undefined, // who was chosen as the taxpayer, and what came with him
+  znaneOsoby: unset.any as Partial<Record<Osoba, KnownPerson>> | undefined, // by which it is told that another one was typed
+  przepisane: unset.any as TakenOver | undefined, // what came with the taxpayer from an earlier return
   pelnomocnik: '',
   PESEL: unset.text,
   NIP: unset.text,
