@@ -209,7 +209,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     data._odlicza_inne = ObjectUtil.summary(data, ...groups._odlicza_inne) > 0;
   },
   change: (page, name) => {
-    if (name === '_odlicza_leki' || name === '_odlicza_inne') swapAmounts(page, groups[name]);
+    if (name === '_odlicza_leki' || name === '_odlicza_inne') swapAmounts(page, name);
   },
   check: (page) => {
     const { _odlicza_inne, _odlicza_leki } = page.data;
@@ -233,15 +233,11 @@ export const disabledPerson: PageContent<DaneUlgi> = {
   },
 };
 
-/** Amounts behind a box that is not ticked, by page. */
-const putAside = new WeakMap<Page, Record<string, unknown>>();
-
 /** Amounts that are not shown do not count; they come back when their box is ticked again. */
-function swapAmounts(page: Page, names: readonly string[]): void {
-  const aside = putAside.get(page) ?? {};
-  const data = page.data as unknown as Record<string, unknown>;
-  for (const name of names) [data[name], aside[name]] = [aside[name] ?? 0, data[name]];
-  putAside.set(page, aside);
+function swapAmounts({ data, replaced }: Page, box: keyof typeof groups): void {
+  const aside = replaced.get(box) ?? Object.fromEntries(groups[box].map((name) => [name, 0]));
+  replaced.set(box, Object.fromEntries(groups[box].map((name) => [name, data[name]])));
+  Object.assign(data, aside);
 }
 
 export class KreatorUlgaRehabilitacyjnaDane extends BaseKreatorPage {
