@@ -99,7 +99,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     this.bindTo(this.kreator, 'change', 'workingHard');
     // Back in the browser leads to another page in the middle of a computation.
     this.setState({ workingHard: Boolean(this.kreator?.workingHard) } as any);
-    if (this.content) this._openContent(this.content, props);
+    if (!this.content) return;
+    this._openContent(this.content, props);
+    if (this.content.entries) this.bindTo(this.content.entries(this._contentContext!));
   }
 
   /** The content is opened once for each record, however often the page is drawn. What it fills in then nobody has entered. */
@@ -406,7 +408,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 
   /** Something else on the page is to be pressed first. */
   isForwardQuiet(): boolean {
-    return false;
+    return this.content?.entries?.(this._contentContext!).length === 0;
   }
 
   renderButtonsInline(): ReactNode {

@@ -1,5 +1,5 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
@@ -22,6 +22,7 @@ const genitive = ({ isPodatnik }: Page) => (isPodatnik ? 'podatnika' : 'małżon
 
 /** What a person earned, source by source, and what the last computation made of it. */
 export const incomeSummary: PageContent<DaneKreatora> = {
+  entries: ({ dane, type }) => dane.przychodyOsoby(type),
   rows: [
     { notice: T.twojEpitZweryfikujPrzychodyPodatnika, style: 'info', when: isImported },
     { draw: Heading },
@@ -103,10 +104,5 @@ export class KreatorPrzychodyPodsumowanie extends BaseKreatorPage {
   /** Without an income there is nothing to go on with. */
   override isForwardQuiet(): boolean {
     return !this.dane.posiadaPrzychody();
-  }
-
-  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
-    super._updateProps(props);
-    this.bindTo(this.dane.przychodyOsoby(props.type!));
   }
 }

@@ -1,4 +1,4 @@
-import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { T } from '#texts/T';
@@ -7,6 +7,7 @@ import { checkChildren } from './checkChildren';
 
 /** The children for whom a person claims the relief of large families and no child relief. */
 export const fourPlusRelief: PageContent<DaneKreatora> = {
+  entries: ({ dane }) => dane.dzieci,
   rows: [
     {
       heading: 'Uzupełnij dane swoich dzieci',
@@ -19,13 +20,4 @@ export const fourPlusRelief: PageContent<DaneKreatora> = {
 
 export class KreatorUlga4PlusPodsumowanie extends BaseKreatorPage {
   override readonly content = fourPlusRelief;
-
-  override isForwardQuiet(): boolean {
-    return !this.dane.dzieci.length;
-  }
-
-  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
-    super._updateProps(props);
-    this.bindTo(this.dane.dzieci);
-  }
 }

@@ -1,4 +1,4 @@
-import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneDarowizny } from '#pit/DaneDarowizny';
@@ -43,6 +43,7 @@ function Donations({ page: { dane, kreator } }: { page: ContentContext }) {
 
 /** What both persons have given away. */
 export const donations: PageContent<DaneKreatora> = {
+  entries: ({ dane }) => dane.darowiznyArr,
   rows: [
     {
       heading: 'Uzupełnij dane przekazanych darowizn',
@@ -62,13 +63,4 @@ export const donations: PageContent<DaneKreatora> = {
 
 export class KreatorUlgaDarowiznyPodsumowanie extends BaseKreatorPage {
   override readonly content = donations;
-
-  override isForwardQuiet(): boolean {
-    return !this.dane.darowiznyArr.length;
-  }
-
-  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
-    super._updateProps(props);
-    this.bindTo(this.dane.darowiznyArr);
-  }
 }

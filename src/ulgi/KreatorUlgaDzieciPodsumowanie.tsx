@@ -1,6 +1,6 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
-import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
@@ -159,6 +159,7 @@ const contributionRows = (name: MemberName<SumyPrzychody>, enabled: boolean): Co
 
 /** The children of the child relief, and what the relief depends on. */
 export const childRelief: PageContent<DaneKreatora> = {
+  entries: ({ dane }) => dane.dzieci,
   rows: [
     {
       heading: 'Uzupełnij dane swoich dzieci',
@@ -232,15 +233,6 @@ export class KreatorUlgaDzieciPodsumowanie extends BaseKreatorPage {
   override renderToolbar(): ReactNode {
     const toldOnPage = this.dane.informacjeDzieci?.source;
     return cloneElement(super.renderToolbar() as ReactElement<KreatorPageToolbarProps>, { toldOnPage });
-  }
-
-  override isForwardQuiet(): boolean {
-    return !this.dane.dzieci.length;
-  }
-
-  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
-    super._updateProps(props);
-    this.bindTo(this.dane.dzieci);
   }
 
   override componentMounted(): void {

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
+import type { SimpleCollection } from '#data/SimpleCollection';
 import type { Help } from '#fields/FieldHelpAction';
 import type { SumyDzialGosp } from '#pit/SumyDzialGosp';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
@@ -128,6 +129,8 @@ export interface PageContent<R> {
   /** What the form edits: the return, the sums of the page's person, or the entry that the page was opened for. */
   record?: 'dane' | 'sumy' | 'entry';
   rows: ContentRow<R>[] | ((page: ContentContext<R>) => ContentRow<R>[]);
+  /** The list that the page shows. As long as it is empty, something else is to be pressed than Next. */
+  entries?: (page: ContentContext<R>) => SimpleCollection;
   /** Once per opened record, before it is drawn. */
   open?: (page: ContentContext<R>) => void;
   /** After each change: sums, fields that follow others. Where rows edit another record, `name` may be any `string`. */

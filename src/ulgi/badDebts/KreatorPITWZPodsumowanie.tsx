@@ -1,4 +1,4 @@
-import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
@@ -61,6 +61,7 @@ function formOf({ dane }: Page): string {
 /** Claims and debts that were not paid in time: they lower and raise the tax base. */
 export const badDebts: PageContent<SumyPrzychody> = {
   record: 'sumy',
+  entries: ({ data }) => data.dluznikWierzycielArr,
   rows: [
     {
       heading: ({ isPodatnik }) => `Dane o wierzycielach i dłużnikach ${isPodatnik ? 'podatnika' : 'małżonka'}`,
@@ -97,8 +98,8 @@ export const badDebts: PageContent<SumyPrzychody> = {
 export class KreatorPITWZPodsumowanie extends BaseKreatorPage {
   override readonly content = badDebts;
 
-  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
-    super._updateProps(props);
-    this.bindTo(this.dane.sumyOsoby(props.type ?? 'podatnik').dluznikWierzycielArr);
+  /** Whoever has none goes on. */
+  override isForwardQuiet(): boolean {
+    return false;
   }
 }
