@@ -60,6 +60,8 @@ test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (p
     return state % count;
   };
   let dane = new DaneKreatora('2023', 1, true);
+  /** The last income of who was typed is not known. */
+  let isTyped = false;
   const played: string[] = [];
 
   const open = <R>(content: PageContent<R>, data: R, type: Osoba = 'podatnik') => {
@@ -72,7 +74,20 @@ test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (p
       const person = entries[random(entries.length)];
       const isSpouse = dane.rozliczenieZMalzonkiem() && random(2);
       played.push(`${person.pierwszeImie} as ${isSpouse ? 'spouse' : 'taxpayer'}`);
+      isTyped &&= Boolean(isSpouse);
       choosePerson(isSpouse ? open(personData, dane.malzonekDane, 'malzonek') : open(personData, dane.podatnikDane), person);
+    },
+    typeOver: () => {
+      const isSpouse = Boolean(dane.rozliczenieZMalzonkiem() && random(2));
+      const record = isSpouse ? dane.malzonekDane : dane.podatnikDane;
+      const who = random(PESELS.length);
+      if (!record.pierwszeImie || record.PESEL === PESELS[who]) return;
+      for (const name of [...DBPersonCompany.PODATNIK_FIELDS, 'KodUrzeduVAT', 'title'] as 'nazwisko'[]) {
+        record[name] = record[name]?.replace(/#\d#/, `#${who}#`);
+      }
+      record.PESEL = PESELS[who];
+      isTyped ||= !isSpouse;
+      played.push(`${record.pierwszeImie} typed over the ${isSpouse ? 'spouse' : 'taxpayer'}`);
     },
     reload: () => {
       dane = dane.clone(false);
@@ -98,14 +113,16 @@ test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (p
       refundAccount.change!(page, 'zglasza_konto', dane.zglasza_konto);
       played.push(`account of ${dane.zglasza_konto}`);
       const holders = [dane.zglasza_konto & 1 && dane.podatnikDane, dane.zglasza_konto & 2 && dane.malzonekDane].filter(Boolean);
-      if (holders.length && !dane.podatnikDane.Rachunek) {
+      // One of them may say that a joint account is his own.
+      const isClaimed = holders.length === 1 && dane.podatnikDane.Rachunek?.includes(',');
+      if (holders.length && (isClaimed || !dane.podatnikDane.Rachunek)) {
         dane.podatnikDane.Rachunek = holders.map((holder: any) => `typed ${holder.pierwszeImie}`).join();
         refundAccount.change!(page, 'podatnikDane.Rachunek', '');
       }
     },
   };
   for (let step = 0; step < 300; step++) {
-    await Object.values(plays)[random(5)]();
+    await Object.values(plays)[random(6)]();
     alignReturn(dane);
     const there = dane.rozliczenieZMalzonkiem() ? [dane.podatnikDane, dane.malzonekDane] : [dane.podatnikDane];
     const known = new Set(there.map(({ pierwszeImie }) => pierwszeImie?.match(/#\d#/)?.[0]));
@@ -116,7 +133,7 @@ test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (p
     const strange = marked.filter((member) => member.match(/#\d#/g)!.every((mark) => !known.has(mark)));
     expect(strange, played.slice(-6).join(', ')).toEqual([]);
     const taxpayer = entries.find(({ PESEL }) => PESEL === dane.podatnikDane.PESEL);
-    expect(dane.kwotaPoprzedniRok, played.slice(-6).join(', ')).toBe(taxpayer?.kwotaPoprzedniRok ?? 0);
+    expect(dane.kwotaPoprzedniRok, played.slice(-6).join(', ')).toBe(isTyped ? 0 : (taxpayer?.kwotaPoprzedniRok ?? 0));
     expect(dane.zglasza_konto > 1 && dane.sposobOpodatowania !== 2).toBe(false);
   }
 });
