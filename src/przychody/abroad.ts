@@ -1,6 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, PageError } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
@@ -128,10 +128,6 @@ export const activityAbroad: Row = {
   when: isAbroad,
 };
 
-export function openActivity(page: Page): void {
-  page.data._whichCompany = methodOf(page) ? ABROAD : AT_HOME;
-}
-
 /** The method of the treaty with the country of an entry, for income that those countries exempt: wages, unless others are named. */
 export function usualMethod({ data, rok }: Page, exempting: readonly string[] = Stale.krajeMetoda(rok)): number {
   return exempting.includes(data.pitzg_panstwo_kod ?? '') ? EXEMPT : DEDUCTED;
@@ -146,7 +142,7 @@ export function bringCertainMethod(page: Page, name: string): void {
 }
 
 /** Carries the income of the activity to the attachment on income abroad. */
-export function sumActivityAbroad(page: Page): void {
+function sumActivityAbroad(page: Page): void {
   const { kosztDzialGosp, przychDzialGosp } = page.data;
   const income = isAbroad(page) && methodOf(page) === DEDUCTED ? wiekRowne0(przychDzialGosp - kosztDzialGosp) : 0;
   Object.assign(page.data, {
@@ -171,8 +167,27 @@ export function checkActivity(page: Page): PageError<DanePrzychody>[] {
   return refusal ? [new FormErrorVO(refusal, 'pitzg_podwojne_opodatkowanie')] : [];
 }
 
+/** What the page of an activity does where this may be abroad. `sum` finds what its amounts come to, once `name` has changed. */
+export function followActivity(sum: (page: Page, name?: string) => void): Partial<PageContent<DanePrzychody>> {
+  const sumAll = (page: Page, name?: string) => {
+    sum(page, name);
+    sumActivityAbroad(page);
+  };
+  return {
+    open(page) {
+      page.data._whichCompany = methodOf(page) ? ABROAD : AT_HOME;
+      sumAll(page);
+    },
+    change(page, name) {
+      bringCertainMethod(page, name);
+      sumAll(page, name);
+    },
+    save: saveActivity,
+  };
+}
+
 /** An activity at home has no country, no method and no tax abroad, whatever was typed before. */
-export function saveActivity(page: Page): void {
+function saveActivity(page: Page): void {
   if (!isAbroad(page)) {
     Object.assign(page.data, {
       pitzg_panstwo_kod: '',

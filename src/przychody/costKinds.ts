@@ -53,7 +53,7 @@ export function readCostKind(income: DanePrzychody, rok: string): void {
   income.stosunek_pracy ||= costs ? (['1', '3', '2'].find((code) => costs <= KINDS[code][1](rok)) ?? '4') : NOT_EMPLOYED;
 }
 
-/** Whether the person has said how he is employed; older entries hold a sentence for "not at all". */
+/** Whether the person has said how he is employed; "not at all" is a sentence of the form. */
 export function hasCostKind({ stosunek_pracy }: DanePrzychody): boolean {
   return Object.hasOwn(KINDS, String(stosunek_pracy));
 }
