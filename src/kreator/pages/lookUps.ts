@@ -20,9 +20,8 @@ type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
 interface Sources extends Partial<Pick<DBPersonCompany, 'NIP' | 'KodPocztowy'>> {
   /** The post code whose answer is on its way. */
   asked?: string | null;
-  /** What the business register told of the last number, and the address of it that still stands. */
+  /** What the business register told of the last number. */
   company?: Record<string, unknown>;
-  registered?: Address;
   /** The person keeps the tax office, whatever the register says. */
   keepsOffice?: boolean;
 }
@@ -73,10 +72,10 @@ async function fillAddress(page: ContentContext<Addressee>, source: Sources, cod
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
   if (address === NO_PLACE) Dialogs.showNotify(format(T.unknownPostCode, code));
   for (const name of ADDRESS) {
-    const isFound = data[name] === known?.[name] || data[name] === source.registered?.[name];
+    const isFound = data[name] === known?.[name] || data[name] === source.company?.[name];
     if (!data[name] || isFound) data[name] = address[name];
   }
-  Object.assign(source, { KodPocztowy: code, registered: undefined });
+  source.KodPocztowy = code;
   show(page);
   if (page.isPodatnik && !source.keepsOffice) page.question = checkOffice(page, address, known);
 }
@@ -109,10 +108,8 @@ async function fillCompany(page: Page, source: Sources, nip: string): Promise<vo
     if (!present || present === source.company?.[name]) (data as any)[name] = company[name] ?? present;
   }
   source.company = company;
-  if (data.KodPocztowy !== KodPocztowy) {
-    const registered = Object.fromEntries(ADDRESS.map((name) => [name, company[name]]));
-    Object.assign(source, { KodPocztowy: data.KodPocztowy, registered });
-  }
+  // Its address has come with it.
+  if (data.KodPocztowy !== KodPocztowy) source.KodPocztowy = data.KodPocztowy;
   show(page);
   if (page.isPodatnik && !source.keepsOffice) page.question = offerOffice(page, data.KodUrzedu, company.KodUrzedu);
 }
