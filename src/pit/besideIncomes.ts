@@ -240,7 +240,6 @@ export const BESIDE: readonly Beside[] = [
     answers: [
       ...inReturn(exemptYear),
       ...inSums(
-        'zwolnienie_z_podatku_dochodowego_akt_rok',
         'pitz_dochody_dzialanosc_objeta_zwolnieniem',
         'pitz_koszty_uzyskania_przychodu_dzialalnosc_objeta',
         'pitz_dochody_dzialanosc_nie_objeta_zwolnieniem',
