@@ -474,6 +474,7 @@ const cases: Case[] = [
     },
     form: 'PIT37',
     expected: { podatekNalezny: 25840 },
+    notes: ['Koszty 50%'],
   },
   {
     // The costs leave 20 000 of their limit to exempt wages, so 65 528 of the mandate are exempt, too:

@@ -66,7 +66,7 @@ export function contributionsPaid(person: Person, insurance: Insurance): number 
 }
 
 /** Whether the social contributions on exempt revenue are left out by themselves, and not in the way that the person has chosen. */
-export function losesContributions({ year }: Settlement, sums: SumyPrzychody): boolean {
+function losesContributions({ year }: Settlement, sums: SumyPrzychody): boolean {
   return sums.skladkaSpol85528Auto || year < '2022';
 }
 

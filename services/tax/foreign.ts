@@ -75,11 +75,6 @@ export function settleForeign(settlement: Settlement, person: Person, revenues: 
   return foreign;
 }
 
-/** Whether tax was paid abroad that is deducted here. */
-export function hasForeignTax(income: DanePrzychody): boolean {
-  return isTaxedTwice(income) && [...FAVOURED_TAX, ...OTHER_TAX].some((member) => Number(income[member]));
-}
-
 function incomeFrom(source: Source, income: DanePrzychody, revenues: readonly Revenue[]): number {
   const entries = revenues.filter((revenue) => revenue.abroad && revenue.income === income && revenue.source === source);
   return positive(total(entries.map(({ revenue, cost }) => revenue - cost)));
