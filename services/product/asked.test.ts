@@ -29,7 +29,7 @@ const SILENT = new Set([
   ...['roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr', 'podatek_zagranica_pit38_zaokr'],
   ...['dochod_strata', 'dochod_strata_spolka', 'ilosc', 'ulgiRehabPodatnikLiczba', 'ulgiRehabMalzonekLiczba'],
   // The page hands these to the return.
-  ...['contactEmail', 'contactPhone', 'zwolnienie_z_podatku_dochodowego_akt_rok', 'abolicyjnaRecznie'],
+  ...['contactEmail', 'contactPhone', 'zwolnienie_z_podatku_dochodowego_akt_rok', 'abolicyjnaRecznie', 'kwota_ulgi_art27'],
 ]);
 /** Those of the return that open sections, and reliefs within others. */
 const SECTIONS =
@@ -50,8 +50,7 @@ const EARNED: Partial<Record<Kind, object>> = {
 const CLAIMED = {
   dochod_z_kwalifikowanych_praw_ip_box: 50_000,
   odliczenieNabycieTerminala: 800,
-  kwota_ulgi_art27: 500,
-  wpisane_art27: true,
+  kwota_ulgi_art27_wpisane: 500,
   ulga_termo: 53_000,
   nalezRyczZwol20_28: 100,
   pitz_dochody_dzialanosc_objeta_zwolnieniem: 1000,

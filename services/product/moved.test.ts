@@ -86,7 +86,7 @@ const CASES: Record<string, Case> = {
     incomes: [firm(100_000), firm(90_000)],
     enter(dane) {
       dane.oblicz85528Recznie = dane.sumyPodatnik.ulga4Plus = dane.sumyMalzonek.ulga4Plus = true;
-      Object.assign(dane.sumyPodatnik, { przychDzialGospLimit: 80_000, wpisane85528: true });
+      dane.sumyPodatnik.przychDzialGospLimit_wpisane = 80_000;
     },
     // With the spouse 190,000 less 85,528, halved: 52,236 * 12% - 3600.
     due: [0, 5337, 0, 0],

@@ -57,8 +57,8 @@ function toCell(amount: number, number: number | undefined, strong: boolean | un
 }
 
 /**
- * The computation of a return line by line. Returns of earlier versions did not keep it: there it is found again, unless the
- * tax would be another one today.
+ * The computation of a return line by line. A file of another program does not bring it: there it is found again, unless the
+ * tax would be another one here.
  */
 function sheetOf(dane: DaneKreatora): SheetRow[] {
   if (dane.obliczenie) return readSheet(dane.obliczenie.source);

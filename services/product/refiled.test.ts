@@ -30,17 +30,6 @@ const NOT_CHOSEN = {
   ...{ ulga4PlusAuto: false, ulgaNaPowrotAuto: false, ulgaEmerytAuto: false },
 };
 
-/** Found by the computation until a tick leaves them to the person. */
-const BY_HAND = {
-  oblicz85528Recznie: [
-    'przychDzialGospLimit',
-    'przychPolskiLadPowrotUst152Limit',
-    'przychPolskiLad4PlusUst153Limit',
-    'przychPolskiLadEmerytUst154Limit',
-  ],
-  abolicyjnaRecznie: ['kwota_ulgi_art27'],
-} as const;
-
 /** Names who settles; the manner decides whether there is a spouse. */
 function settle(dane: DaneKreatora): DaneKreatora {
   Object.assign(dane.podatnikDane, ANNA);
@@ -71,11 +60,6 @@ function enter(record: any, before: any, after: any): void {
 function change(dane: DaneKreatora, before: DaneKreatora, after: DaneKreatora): void {
   enter(dane, before, after);
   settle(dane);
-  for (const [tick, names] of Object.entries(BY_HAND)) {
-    if (!after[tick as keyof typeof BY_HAND]) continue;
-    dane.sumyPodatnik.assignFields(after.sumyPodatnik, names);
-    dane.sumyMalzonek.assignFields(after.sumyMalzonek, names);
-  }
 }
 
 /** Its own are ids, dates and titles; the page of the children counts `maxDzieci`. */

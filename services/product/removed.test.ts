@@ -201,8 +201,8 @@ function begin(year: TaxYear, both: boolean): PlayedWizard {
 /** Has somebody say himself what of his business is exempt. */
 function typeExempt(dane: DaneKreatora): void {
   dane.oblicz85528Recznie = true;
-  const business = { przychDzialGospLimit: 3000, przychPolskiLadPowrotUst152Limit: 3000 };
-  Object.assign(dane.sumyPodatnik, { ulgaNaPowrot: true, wpisane85528: true, ...business });
+  const business = { przychDzialGospLimit_wpisane: 3000, przychPolskiLadPowrotUst152Limit_wpisane: 3000 };
+  Object.assign(dane.sumyPodatnik, { ulgaNaPowrot: true, ...business });
 }
 
 beforeAll(() => {

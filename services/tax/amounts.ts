@@ -8,7 +8,7 @@ export function grosze(zlote: unknown): number {
   return amount;
 }
 
-/** An amount that raises the tax. A minus, which older versions let people type, would lower it: it counts as nothing. */
+/** An amount that raises the tax. A minus, which a file of another program may bring, would lower it: it counts as nothing. */
 export function raising(zlote: unknown): number {
   return positive(grosze(zlote));
 }

@@ -1171,11 +1171,26 @@ const cases: Case[] = [
       oblicz85528Recznie: true,
       przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 150000 }],
       przychodyMalzonek: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 90000 }],
-      sumyPodatnik: { ulga4Plus: true, przychDzialGospLimit: 80000, wpisane85528: true },
+      sumyPodatnik: { ulga4Plus: true, przychDzialGospLimit_wpisane: 80000 },
       sumyMalzonek: { ulga4Plus: true, przychDzialGospLimit: 50000 },
     },
     form: 'PIT36',
     expected: { podatekNalezny: 1737, sumyMalzonek: { przychDzialGospLimit: 85528 } },
+  },
+  {
+    // 150 000 - 85 528 = 64 472; 7736.64 - 3600
+    name: 'a firm on the scale, of whose revenue something was typed as exempt while it was at the linear rate',
+    entered: {
+      oblicz85528Recznie: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 150000 }],
+      sumyPodatnik: {
+        ulgaNaPowrot: true,
+        przychPolskiLadPowrotUst152Limit: 60000,
+        przychPolskiLadPowrotUst152Limit_wpisane: 60000,
+      },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4137, sumyPodatnik: { przychDzialGospLimit: 85528, przychPolskiLadPowrotUst152Limit: 0 } },
   },
   {
     // 2 * (50 000 * 12% - 3600) = 4800, of which half falls to her work
@@ -1185,7 +1200,7 @@ const cases: Case[] = [
       abolicyjnaRecznie: true,
       przychodyPodatnik: [{ typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychUmZlec: 50000 }],
       przychodyMalzonek: [{ typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychUmZlec: 50000 }],
-      sumyPodatnik: { kwota_ulgi_art27: 500, wpisane_art27: true },
+      sumyPodatnik: { kwota_ulgi_art27_wpisane: 500 },
       sumyMalzonek: { kwota_ulgi_art27: 9323 },
     },
     form: 'PIT36',
@@ -1824,7 +1839,7 @@ test.each<[what: string, minus: Entered, more?: Entered]>([
     { przychodyPodatnik: [{ typ: 'DPit11', przychUmZlecDo26RokuLimit: -50_000 }] },
     { typ: 'DPit11', przychStosPracyDo26RokuLimit: 150_000 },
   ],
-])('a minus in %s of an old return lowers no tax', (_what, minus, income = job(90_000)) => {
+])('a minus in %s, which a file may bring, lowers no tax', (_what, minus, income = job(90_000)) => {
   const balance = (entered: Entered) => {
     const dane = returnOf({ Rok: '2021', ...entered });
     dane.przychodyPodatnik.push(enter(new DanePrzychody(income.typ as string), income));

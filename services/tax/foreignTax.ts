@@ -1,4 +1,3 @@
-import { isByHand } from '#pit/byHand';
 import { lawOf } from '#pit/law';
 import { grosze, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
@@ -36,7 +35,9 @@ function deductAbolitionRelief(
   deductions: Deductions,
   saved: () => number,
 ): void {
-  if (!isByHand(dane, sums, 'abolicyjnaRecznie')) setAmounts(sums, { kwota_ulgi_art27: sums.czyRezydent ? saved() : 0 });
+  const typed = dane.abolicyjnaRecznie ? sums.kwota_ulgi_art27_wpisane : undefined;
+  const relief = typed === undefined ? saved() : grosze(typed);
+  setAmounts(sums, { kwota_ulgi_art27: sums.czyRezydent ? relief : 0 });
   if (dane.zerujUlgi) return;
   const { abolitionRelief } = lawOf(year);
   const limit = abolitionRelief && !sums.abolicjaBezLimitu ? grosze(abolitionRelief) : undefined;

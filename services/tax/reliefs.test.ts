@@ -22,7 +22,7 @@ const ENTERED: Record<ReliefName, (dane: DaneKreatora) => void> = {
   internet: (dane) => Object.assign(dane, { kwota_ulga_internetowa_suma: 760 }),
   art27g(dane) {
     dane.abolicyjnaRecznie = true;
-    Object.assign(dane.sumyPodatnik, { kwota_ulgi_art27: 1000, wpisane_art27: true });
+    Object.assign(dane.sumyPodatnik, { kwota_ulgi_art27_wpisane: 1000 });
   },
   budowlana: (dane) => Object.assign(dane, { pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 2000 }),
   odliczenieSkladkiCzlonkowskie: inSums('odliczenieSkladkiCzlonkowskie', 500),

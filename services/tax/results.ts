@@ -1,4 +1,3 @@
-import { isByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
 import { formResultMembers } from '#pit/sums/formResults';
@@ -50,6 +49,11 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'przychUmZlecDo26RokuLimit',
   'przychPraktykiDo26RokuLimit',
   'przychMacierzLimit',
+  'przychDzialGospLimit',
+  'przychPolskiLadPowrotUst152Limit',
+  'przychPolskiLad4PlusUst153Limit',
+  'przychPolskiLadEmerytUst154Limit',
+  'kwota_ulgi_art27',
   'limitDo26RokuDoWykorzystania',
   'ulgaDo26Roku',
   'ulgaEmerytPelnaAuto',
@@ -102,15 +106,6 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'kwotaDoZaplaty_28',
   'nadplata_28',
 ];
-
-/** Exempt business revenue. */
-export const EXEMPT_BUSINESS = [
-  'przychDzialGospLimit',
-  'przychPolskiLadPowrotUst152Limit',
-  'przychPolskiLad4PlusUst153Limit',
-  'przychPolskiLadEmerytUst154Limit',
-] as const satisfies (keyof SumyPrzychody)[];
-export type ExemptBusiness = (typeof EXEMPT_BUSINESS)[number];
 
 /** Entered on the pages of the lump sum, though they stand among its computed revenue. */
 const ENTERED = ['najem_85_28_malzonek', 'dzialGosp_85_28_malzonek'];
@@ -166,10 +161,7 @@ export function clearResults(dane: DaneKreatora): void {
   };
   const names = [...COMPUTED, ...named, ...Object.keys(groups)].filter((name) => !ENTERED.includes(name));
   for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
-    // The person may choose to enter these.
-    const exempt = isByHand(dane, sums, 'oblicz85528Recznie') ? [] : EXEMPT_BUSINESS;
-    const abolition = isByHand(dane, sums, 'abolicyjnaRecznie') ? [] : ['kwota_ulgi_art27'];
-    for (const name of [...names, ...exempt, ...abolition]) (sums as any)[name] = initial[name];
+    for (const name of names) (sums as any)[name] = initial[name];
     for (const name of BUSINESS) sums.dzialGosp[name] = 0;
   }
 }

@@ -69,7 +69,7 @@ export class SumyPrzychody extends BindableObject {
 
   /** Sets what a new return has otherwise than one that is read. */
   begin(): this {
-    this.ulgaEmerytPelna = this.wpisane85528 = this.wpisane_art27 = false;
+    this.ulgaEmerytPelna = false;
     this.skladkaSpol85528Auto = true;
     this.skladkaSpol85528Typ = SumyPrzychody.SKLADKA_SPOLECZNA_85528_Z_PIT;
     return this;

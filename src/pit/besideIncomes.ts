@@ -1,4 +1,3 @@
-import { isByHand } from './byHand';
 import type { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
@@ -169,8 +168,8 @@ export const BESIDE: readonly Beside[] = [
     called: 'ulga abolicyjna',
     isFor: isTaxedTwice,
     // Else it is computed for both.
-    when: (dane) => [dane.sumyPodatnik, dane.sumyMalzonek].some((sums) => isByHand(dane, sums, 'abolicyjnaRecznie')),
-    answers: inSums('kwota_ulgi_art27', 'wpisane_art27'),
+    when: (dane) => PERSONS.some((person) => dane.sumyOsoby(person).kwota_ulgi_art27_wpisane !== undefined),
+    answers: inSums('kwota_ulgi_art27', 'kwota_ulgi_art27_wpisane'),
   },
   { called: 'ulga abolicyjna bez limitu', isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
   {

@@ -167,6 +167,7 @@ const RELIEFS = {
     amounts: ['kwota_ulgi_art27', 'kwota_ulgi_art27__dekl'],
     clear: (dane) => {
       dane.abolicyjnaRecznie = false;
+      dane.sumyPodatnik.kwota_ulgi_art27_wpisane = dane.sumyMalzonek.kwota_ulgi_art27_wpisane = undefined;
     },
   },
   budowlana: {

@@ -26,7 +26,7 @@ test('the relief is computed until it is entered by hand, and is none of a perso
 
   const amount = host.querySelector<HTMLInputElement>('input[inputmode=decimal]')!;
   expect(amount.disabled).toBe(false);
-  sumyPodatnik.kwota_ulgi_art27 = 1500;
+  sumyPodatnik.kwota_ulgi_art27 = sumyPodatnik.kwota_ulgi_art27_wpisane = 1500;
   expect(await press('poza terytorium lądowym')).toBe(1);
   expect(host.textContent).not.toContain('Limit ulgi');
   await press('poza terytorium lądowym');

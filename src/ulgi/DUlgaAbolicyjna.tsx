@@ -87,15 +87,13 @@ export const abolitionRelief: PageContent<DaneKreatora> = {
     },
     ...persons.map(personRow),
   ],
-  change: ({ dane, replaced }, name) => {
+  change: ({ dane }, name) => {
     noteByHand(dane, 'abolicyjnaRecznie', name, ['kwota_ulgi_art27']);
     for (const { person } of persons) {
+      if (name !== ZelvoUtils.getSumField('czyRezydent', person)) continue;
+      // Who lives elsewhere has none: what he has typed waits.
       const sums = dane.sumyOsoby(person);
-      const { czyRezydent, kwota_ulgi_art27 } = sums;
-      if (czyRezydent && name === ZelvoUtils.getSumField('czyRezydent', person)) Object.assign(sums, replaced.get(person));
-      if (czyRezydent) continue;
-      if (kwota_ulgi_art27) replaced.set(person, { kwota_ulgi_art27 });
-      sums.kwota_ulgi_art27 = 0;
+      sums.kwota_ulgi_art27 = (sums.czyRezydent && sums.kwota_ulgi_art27_wpisane) || 0;
     }
   },
   commit: recount,

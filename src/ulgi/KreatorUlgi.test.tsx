@@ -98,7 +98,7 @@ test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychod
   [
     'more than the limit by hand',
     { oblicz85528Recznie: true },
-    { ulgaNaPowrot: true, przychDzialGospLimit: 80000, wpisane85528: true, przychMacierzLimit: 6000 },
+    { ulgaNaPowrot: true, przychDzialGospLimit: 80000, przychDzialGospLimit_wpisane: 80000, przychMacierzLimit: 6000 },
     'Zwolnione przychody podatnika nie mogą',
   ],
   ['all as it should be', {}, { ulgaNaPowrot: true, przychDzialGospLimit: 85528 }, ''],
@@ -110,16 +110,16 @@ test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychod
   expect(String(errors[0] ?? '')).toContain(error);
 });
 
-test('who has typed what is exempt is noted, for each of the spouses, and how much', () => {
+test('what somebody types as exempt is noted, for each of the spouses', () => {
   const dane = Object.assign(new DaneKreatora('2023', 2, true), { oblicz85528Recznie: true });
   const { sumyMalzonek, sumyPodatnik } = dane;
-  const typed = () => [sumyPodatnik.wpisane85528, sumyMalzonek.wpisane85528, sumyMalzonek.przychDzialGospLimit_wpisane];
+  const typed = () => [sumyPodatnik.przychDzialGospLimit_wpisane, sumyMalzonek.przychDzialGospLimit_wpisane];
   sumyMalzonek.przychDzialGospLimit = 100;
   reliefMenu.change!(menuOf(dane), 'sumyMalzonek.przychDzialGospLimit', 100);
-  expect(typed()).toEqual([false, true, 100]);
+  expect(typed()).toEqual([undefined, 100]);
   // The box is ticked again.
   reliefMenu.change!(menuOf(dane), 'oblicz85528Recznie', true);
-  expect(typed()).toEqual([false, false, undefined]);
+  expect(typed()).toEqual([undefined, undefined]);
 });
 
 test.each([

@@ -35,9 +35,6 @@ export const computedMembers = () => ({
   praca_faktyczne: false, // these are the actual costs
   praca_wpisano: '1', // what the forms told then, as a code of employment
   art30g_zaplacone_zaliczki_wypelnione: unset.flag,
-  // Whether the person has typed what a box of the return leaves to him: exempt business revenue, the abolition relief
-  wpisane85528: unset.flag,
-  wpisane_art27: unset.flag,
   doch_zwol_art21_1_63b__Dekl: 0,
   doch_zwol_art21_1_63b: 0, // exempt as a new investment (years 2018 to 2021)
   limitKosztuStosPracy: unset.number,

@@ -1,3 +1,5 @@
+import { unset } from '../unset';
+
 /** Deductions and reliefs. */
 export const deductionMembers = () => ({
   PITO: 0,
@@ -32,6 +34,7 @@ export const deductionMembers = () => ({
   umowa_aktywizacyjna: 0,
   umowa_aktywizacyjna__dekl: 0,
   kwota_ulgi_art27: 0, // abolition relief
+  kwota_ulgi_art27_wpisane: unset.number, // what somebody has typed for it
   kwota_ulgi_art27__dekl: 0,
   kwota_innej_ulgi_od_podatku: 0,
   kwota_innej_ulgi_od_podatku__dekl: 0,

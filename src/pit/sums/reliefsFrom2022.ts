@@ -45,7 +45,7 @@ export const reliefsFrom2022Members = () => ({
   przychPolskiLad4PlusUst153Limit: 0,
   przychPolskiLadEmerytUst154Limit: 0,
 
-  // What somebody has typed for them: it stays, whatever of it counts
+  // What somebody has typed for them, whatever of it counts; unset where they are computed
   przychDzialGospLimit_wpisane: unset.number,
   przychPolskiLadPowrotUst152Limit_wpisane: unset.number,
   przychPolskiLad4PlusUst153Limit_wpisane: unset.number,
