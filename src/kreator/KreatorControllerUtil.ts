@@ -1,7 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { decidingIncomes, hasTaxBesideIncomes } from '#pit/emptyIncome';
-import { CAPITAL_AMOUNTS, type IncomeForm, incomeKind } from '#pit/incomeKinds';
+import { incomeKind, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { againstManner } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { revenueOf } from '#pit/revenueOf';
@@ -21,13 +21,12 @@ type TaxKind =
   | 'progresywny lub pit38'
   | '';
 
-const TAX_KINDS: Record<IncomeForm, TaxKind> = {
-  PIT37: 'progresywny',
-  PIT36: 'progresywny',
-  PIT36L: 'liniowy',
-  PIT28: 'ryczalt',
-  PIT38: 'pit38',
-  PIT39: 'pit39',
+const TAX_KINDS: Record<Taxation, TaxKind> = {
+  scale: 'progresywny',
+  linear: 'liniowy',
+  lumpSum: 'ryczalt',
+  capital: 'pit38',
+  realEstate: 'pit39',
 };
 
 interface Rule {
@@ -117,19 +116,16 @@ export class KreatorControllerUtil {
 
   /** How an income of the kind is taxed; for some only the amounts of the entry tell. */
   static typPodatku(dane: DaneKreatora, kind: string, income: DanePrzychody | null = null): TaxKind {
-    if (kind === DanePrzychody.TYP_PIT_DZagraniczne36) {
-      if (!income) return 'progresywny lub liniowy';
-      return income.pitzg_dochod_pit36l || income.pitzg_podatek_pit36l ? 'liniowy' : 'progresywny';
-    }
-    if (kind === DanePrzychody.TYP_PIT_DPit8C) {
-      if (dane.Rok! >= '2019') return 'pit38';
-      if (!income) return 'progresywny lub pit38';
-      return CAPITAL_AMOUNTS.some((member) => income[member]) ? 'pit38' : 'progresywny';
-    }
     const known = incomeKind(kind);
-    if (known) return known.form ? TAX_KINDS[known.form] : 'obojetnie';
-    Dialogs.alert(`Brak danych!!!${kind}`);
-    return '';
+    if (!known) {
+      Dialogs.alert(`Brak danych!!!${kind}`);
+      return '';
+    }
+    if (!income && kind === DanePrzychody.TYP_PIT_DZagraniczne36) return 'progresywny lub liniowy';
+    if (!income && kind === DanePrzychody.TYP_PIT_DPit8C && dane.Rok! < '2019') return 'progresywny lub pit38';
+    // An entry of advances is no income, but stands on a PIT-36.
+    const taxation = taxationOf(income ?? new DanePrzychody(kind), dane.Rok!) ?? (known.form && 'scale');
+    return taxation ? TAX_KINDS[taxation] : 'obojetnie';
   }
 
   /** The kind of an income as a refusal names it. */

@@ -574,13 +574,7 @@ const TAXATIONS: Record<IncomeForm, Taxation> = {
 
 const LINEAR_AMOUNTS = ['pitzg_dochod_pit36l', 'pitzg_podatek_pit36l'] as const;
 /** Until 2018 a PIT-8C could hold income of the scale in their place. */
-export const CAPITAL_AMOUNTS = [
-  'przychPIT8C_E',
-  'kosztPIT8C_E',
-  'kosztNiewykazanyPIT8C_E',
-  'przychPIT8C_F',
-  'kosztPIT8C_F',
-] as const;
+const CAPITAL_AMOUNTS = ['przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E', 'przychPIT8C_F', 'kosztPIT8C_F'] as const;
 
 /** Real estate is taxed in the year in which it was bought and the five that follow. */
 function soldLate(year: string): string {

@@ -26,7 +26,7 @@ function clearMonths(sums: SumyPrzychody, prefix: string): void {
 }
 
 /** Whether a page asks the person for flat taxes: since 2022 those who have an income abroad need no box for them. */
-export function hasFlatTaxes(dane: DaneKreatora, person: Osoba): boolean {
+function hasFlatTaxes(dane: DaneKreatora, person: Osoba): boolean {
   const isAbroad = dane.Rok! >= '2022' && dane.hasPrzychod('DZagranicznePIT36', person);
   return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || isAbroad;
 }
