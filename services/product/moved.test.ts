@@ -11,12 +11,14 @@ const TOGETHER = 2;
 
 const ask = vi.spyOn(Dialogs, 'confirm');
 const lose = vi.spyOn(Dialogs, 'confirmLoss');
+const choose = vi.spyOn(Dialogs, 'multipleChoice');
 
 beforeAll(() => {
   vi.stubGlobal('navigator', { userAgent: '' });
   PlayedWizard.registerPages();
   ask.mockResolvedValue(true);
   lose.mockResolvedValue(true);
+  choose.mockResolvedValue('no');
 });
 
 const firm = (przychDzialGosp: number) => Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), { przychDzialGosp });
@@ -260,9 +262,9 @@ test('a seaman who enters his income anew keeps the relief without limit', async
   dane.przychodyPodatnik.push(abroad);
   dane.sumyPodatnik.abolicjaBezLimitu = true;
   const wizard = new PlayedWizard(dane);
-  lose.mockResolvedValueOnce(false);
+  choose.mockResolvedValueOnce('third');
   await wizard.remove('podatnik', abroad);
-  expect(lose.mock.lastCall![0]).toContain('wpisano też: ulga abolicyjna bez limitu.');
+  expect(choose.mock.lastCall![0]).toContain('Wpisano przy nim też: ulga abolicyjna bez limitu.');
   dane.przychodyPodatnik.push(wagesAbroad(100_000));
   expect([wizard.compute(), dane.doZaplaty]).toEqual([true, 0]);
 });

@@ -209,6 +209,7 @@ beforeAll(() => {
   vi.stubGlobal('navigator', { userAgent: '' });
   PlayedWizard.registerPages();
   for (const ask of ['confirm', 'confirmLoss'] as const) vi.spyOn(Dialogs, ask).mockResolvedValue(true);
+  vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue('no');
   vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined as never);
 });
 

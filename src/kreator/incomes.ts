@@ -48,8 +48,8 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
       if (!isNew) {
         const left = new LeftBehind(dane, person, income, before);
         // Whoever only tries another country needs it again.
-        const question = 'Po tej zmianie zwykle nie można tego odliczyć, a jeśli zostanie, może obniżać podatek. Czy to usunąć?';
-        const isGone = !left.names.length || (await confirmClearing(person, left, question));
+        const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${left.names.join(', ')}. Po tej zmianie zwykle nie można tego odliczyć, a jeśli zostanie, może obniżać podatek. Czy to usunąć?`;
+        const isGone = !left.names.length || (await Dialogs.confirmLoss(question));
         left.clear(isGone);
         if (isGone) endAbolition(dane, before);
         endUnionDues(dane, [before]);
@@ -66,21 +66,24 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   if (isBusy(kreator)) return;
   const { dane } = kreator;
   const left = new LeftBehind(dane, person, income);
-  const staying = tellStaying(person, left.staying);
-  if (!(await Dialogs.confirm(`Czy na pewno usunąć ten przychód ${genitiveOf(person)}?${staying}`))) return;
+  const question = `Czy na pewno usunąć ten przychód ${genitiveOf(person)}?${tellStaying(person, left.staying)}`;
+  const removed = left.names.length ? await askHowMuch(question, left) : (await Dialogs.confirm(question)) && 'all';
+  if (!removed) return;
   const incomes = dane.przychodyOsoby(person);
   incomes.removeItem(income, false);
-  // Whoever enters his business anew, under another taxation, needs them again.
-  const question = 'Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?';
-  const isGone = !left.names.length || (await confirmClearing(person, left, question));
-  left.clear(isGone);
-  if (isGone) endAbolition(dane, income);
+  left.clear(removed === 'all');
+  if (removed === 'all') endAbolition(dane, income);
   takeOutOfReturn(dane, income);
   kreator.recount(() => forgetNIP(kreator));
 }
 
-function confirmClearing(person: Osoba, { names }: LeftBehind, question: string): Promise<boolean> {
-  return Dialogs.confirmLoss(`Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. ${question}`);
+/** Whoever enters his business anew, under another taxation, needs again what was entered beside it. */
+async function askHowMuch(question: string, { names }: LeftBehind): Promise<'all' | 'income' | false> {
+  const answer = await Dialogs.multipleChoice(
+    `${question} Wpisano przy nim też: ${names.join(', ')}. Jeśli to zostanie, może zmienić podatek.`,
+    { title: T.question, ok: 'Nie usuwaj', no: 'Usuń wszystko', third: 'Usuń tylko przychód' },
+  );
+  return answer === 'no' ? 'all' : answer === 'third' && 'income';
 }
 
 /** Sums that were entered for several incomes can't be told apart. */

@@ -377,7 +377,7 @@ test('the last minors’ income takes its amounts out of the return, one of two 
 
 test('with the last business its contributions and advances go, too, if the person wants that', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
-  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValueOnce('third').mockResolvedValue('no');
   await start(null);
   const { przychodyPodatnik, sumyPodatnik } = wizard().dane;
   sumyPodatnik.skladSpolKrajDzialGosp = 10_000;
@@ -406,7 +406,7 @@ test.each<[string, string, (sums: SumyPrzychody) => void, RegExp]>([
   ['DZagranicznePIT38', 'DPit11', (sums) => Object.assign(sums, { kwota_pit38_zryczaltowany_zagranica: 1900 }), /: dywidendy/],
 ])('with the last %s goes what only it has asked for, and no payment of a %s', async (kind, other, enter, asked) => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
-  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue('no');
   await start(null);
   const { przychodyPodatnik, sumyPodatnik } = wizard().dane;
   const income = new DanePrzychody(kind);
@@ -415,7 +415,7 @@ test.each<[string, string, (sums: SumyPrzychody) => void, RegExp]>([
   enter(sumyPodatnik);
   wizard().przychodyRemove('podatnik', income);
   await idle();
-  expect(lose.mock.calls).toEqual([[expect.stringMatching(asked)]]);
+  expect(lose.mock.calls).toEqual([[expect.stringMatching(asked), expect.anything()]]);
   expect(sumyPodatnik).toMatchObject({
     kwota_pit38_zryczaltowany_zagranica: 0,
     dzialGosp: { naj_zap_mies1: 0, zap_mies2: 500 },
@@ -464,7 +464,7 @@ test('what was paid for a business goes with it to the spouse', async () => {
 
 test('with the last income from abroad go the flat taxes that its pages have asked for', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
-  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue('no');
   await start(null);
   const { dane } = wizard();
   const income = new DanePrzychody('DZagranicznePIT36');
@@ -473,12 +473,12 @@ test('with the last income from abroad go the flat taxes that its pages have ask
   dane.kwota_pit36_zryczaltowany_nie_pobrany = 50;
   wizard().przychodyRemove('podatnik', income);
   await expect.poll(() => dane.kwota_pit36_zryczaltowany_nie_pobrany).toBe(0);
-  expect(lose.mock.calls).toEqual([[expect.stringContaining(': podatek zryczałtowany.')]]);
+  expect(lose.mock.calls).toEqual([[expect.stringContaining(': podatek zryczałtowany.'), expect.anything()]]);
 });
 
 test('what was paid in advance on work without a payer goes with it: to the spouse, and away', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
-  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue('no');
   await start(null);
   const { dane } = wizard();
   dane.sposobOpodatowania = 2;
@@ -494,7 +494,7 @@ test('what was paid in advance on work without a payer goes with it: to the spou
   expect(await after(() => wizard().przychodyRemove('podatnik', jobs[1]))).toEqual([900, 0]);
   expect(await after(() => wizard().przychodyMove('podatnik', jobs[0]))).toEqual([0, 900]);
   expect(await after(() => wizard().przychodyRemove('malzonek', jobs[0]))).toEqual([0, 0]);
-  expect(lose.mock.calls).toEqual([[expect.stringContaining(': zaliczki wpłacone samodzielnie.')]]);
+  expect(lose.mock.calls).toEqual([[expect.stringContaining(': zaliczki wpłacone samodzielnie.'), expect.anything()]]);
 });
 
 test('an entry for own advances takes them along, and no other relief', async () => {
