@@ -110,10 +110,10 @@ export class Application {
   }
 
   /** Opens a page in a browser that has kept something of an earlier visit. */
-  openKeeping(entries: Record<string, string>, route = 'deklaracje'): Promise<Page> {
+  openKeeping(entries: Record<string, string>, route = 'deklaracje', options: BrowserContextOptions = {}): Promise<Page> {
     const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
     const { origin } = new URL(this.address);
-    return this.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+    return this.open(route, { ...options, storageState: { cookies: [], origins: [{ origin, localStorage }] } });
   }
 
   /** An empty page of a visitor who was never here. */

@@ -40,7 +40,9 @@ export function connectFeatures(): void {
       await FormSaveOperation.settle(form.id);
       return findStoredSince(form);
     },
-    followCorrections: async (form, isBegun) => (await fetchOperations()).followCorrections(form, isBegun),
+    findLastFiled: async (form) => (await fetchOperations()).findLastFiled(form),
+    countFromLast: async (form) => (await fetchOperations()).countFromLast(form),
+    maySend: async (form) => (await fetchOperations()).maySend(form),
     preparedReturnOperation: async (dane, byAssistant) => {
       if (!byAssistant) {
         const { LoadTwojEpitOperation } = await fetchPart(() => import('#edeklaracje/epit/LoadTwojEpitOperation'));

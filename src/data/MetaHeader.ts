@@ -32,6 +32,8 @@ export class MetaHeader extends BindableObject {
 
   edeklHeader?: EdeklHeader = undefined;
   edekl?: EdeklaracjaStatus = undefined;
+  /** Names a declaration: those that correct it bear the same one. */
+  declarationId?: string = undefined;
   /** The form-definition ids of the subforms. */
   forms: string[] | null = null;
   filled = false;

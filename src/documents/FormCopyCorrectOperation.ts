@@ -7,13 +7,13 @@ import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { nameCorrection } from '#model/documentTexts';
-import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { isSent } from '#model/isSent';
 import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
 import { findPurposes } from './findPurposes';
-import { chooseCorrection } from './followCorrections';
+import { findLastFiled } from './followCorrections';
 import { loadDocument } from './loadDocument';
 
 /** Copies a document, or corrects it where its kind knows corrections. */
@@ -47,9 +47,7 @@ export class FormCopyCorrectOperation extends Operation<void> {
 /** Of a declaration that was filed the office takes a second one only as a correction, or for something else. Null when the user has none made. */
 async function copyOf(form: DBForm): Promise<DBForm | null> {
   const copy = DBHelpers.duplicateDBForm(form);
-  const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
-  const isFiled = [STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType);
-  const purposes = isFiled ? await findPurposes(copy) : [];
+  const purposes = isSent(form) ? await findPurposes(copy) : [];
   if (!purposes.length) return copy;
   const isCorrection = await Dialogs.confirm('Ta deklaracja jest już złożona. Czy poprawiasz ją, czy zgłaszasz coś innego?', {
     ok: 'Korekta',
@@ -57,9 +55,10 @@ async function copyOf(form: DBForm): Promise<DBForm | null> {
   });
   for (const { fields, id } of purposes) fields.setValue(id, isCorrection ? '2' : '1');
   if (!isCorrection) return isCorrection === null ? null : copy;
-  const last = await chooseCorrection(form, purposes[0]);
-  const correction = last === form ? copy : last && DBHelpers.duplicateDBForm(last);
-  if (correction) nameCorrection(correction);
+  const last = await findLastFiled(form);
+  const correction = last === form ? copy : DBHelpers.duplicateDBForm(last);
+  correction.correct(last);
+  nameCorrection(correction);
   return correction;
 }
 

@@ -6,7 +6,7 @@ export { FormPrintOperation } from './FormPrintOperation';
 export { FormSaveOperation } from './FormSaveOperation';
 export { FormSendMailOperation } from './FormSendMailOperation';
 export { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
-export { followCorrections } from './followCorrections';
+export { countFromLast, findLastFiled, maySend } from './followCorrections';
 export { ItemRenameOperation } from './ItemRenameOperation';
 export { ShowTempFormOperation } from './ShowTempFormOperation';
 export { findStoredSince } from './storedSince';

@@ -1,5 +1,7 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
+import { maySend } from '#documents/followCorrections';
+import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -10,6 +12,7 @@ import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
+import { PopupManager } from '#ui/PopupManager';
 import { now } from '#util/clock';
 import { Journal } from '#util/Journal';
 import { MD5Util } from '#util/MD5Util';
@@ -39,6 +42,12 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
     // The gateway has it, and only the document does not tell so: there was no room to store it.
     await settleDelivery(earlier);
     throw sentAlready(form);
+  }
+  if (!settings.test && !(await maySend(form))) {
+    // With the assistant its dialog stands above the summary.
+    PopupManager.instance?.removeLastPopup();
+    ZelvoControllerState.kreator?.goToStepUrl('podsumowanie');
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 

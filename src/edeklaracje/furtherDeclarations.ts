@@ -16,11 +16,13 @@ function isDeclaration(form: DBForm, index: number): boolean {
 /** For each attachment that is a declaration of its own a document: the attachment, with the form that it belongs to. */
 function makeDocuments(form: DBForm): DBForm[] {
   const attached = form.forms.filter((_, index) => isDeclaration(form, index));
-  return attached.map((fields) => {
+  return attached.map((fields, index) => {
     const document = DBHelpers.duplicateDBForm(form);
     document.profile_id = form.profile_id;
     document.forms = [fields.clone(true), document.forms[0]];
     DBHelpers.updateDBFormMetaHeader(document);
+    // What goes with a correction corrects what has gone with the first one.
+    document.meta_header.declarationId = `${form.declarationId}.${index}`;
     document.updateTitle();
     return document;
   });

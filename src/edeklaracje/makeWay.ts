@@ -69,10 +69,8 @@ async function keepAsCorrection(stored: DBForm, filed: DBForm, refId: string): P
   const id = idAfter(stored, `${refId}.${stored.version}`);
   Object.assign(correction, { id, profile_id, _serviceType: service.getKey() });
   const { zelvoReturn } = correction;
-  if (zelvoReturn && filed.zelvoReturn) {
-    zelvoReturn.id = UIDUtil.createUID2();
-    zelvoReturn.correct(filed.zelvoReturn);
-  }
+  if (zelvoReturn) zelvoReturn.id = UIDUtil.createUID2();
+  correction.correct(filed);
   // At the same time: somebody may be about to save again.
   const [known] = await Promise.all([findStored(correction, service.getKey()), !zelvoReturn && tellPurpose(correction)]);
   if (known) return correction;

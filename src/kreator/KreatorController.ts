@@ -100,6 +100,8 @@ export class KreatorController extends BaseKreatorController {
   private _addedStep: string | null = null;
   /** How far the return had come of which this one is a copy. */
   private _copied: { finished: boolean; shown: string[] } | null = null;
+  /** The filed document that this return corrects, until it has one of its own. */
+  private _corrected: DBForm | null = null;
   /** What the return declared when its summary was computed. */
   private _summary = '';
   /** Whether the return has named an account for the refund. */
@@ -129,7 +131,8 @@ export class KreatorController extends BaseKreatorController {
     } else {
       this.dane = form.extraData!;
       if (korekta) {
-        this.dane = copyOf(this.dane, mayBeFiled(form));
+        if (mayBeFiled(form)) this._corrected = form;
+        this.dane = copyOf(this.dane, this._corrected !== null);
         const { finished, shownSteps } = form.settings;
         this._copied = { finished, shown: shownSteps?.split(' ') ?? [] };
         // A correction becomes a document of its own with the first step.
@@ -268,12 +271,15 @@ export class KreatorController extends BaseKreatorController {
     const form = this.form!;
     this.workingHard = true;
     const stored = await ports.findStoredSince(form).catch(() => null);
+    const hasNews = stored !== null && !declareTheSame(form, stored);
+    // Where it can't be told yet, it is asked once more in the moment of the sending.
+    const isToGo = !hasNews && this._isSummaryCurrent && (await ports.maySend(form).catch(() => true));
     if (this.disposed) return;
     this.workingHard = false;
-    if (stored && !declareTheSame(form, stored)) void showNews(stored);
+    if (hasNews) void showNews(stored);
     // The list brings its documents up to date, also the one that is open here.
     else if (!this._isSummaryCurrent) this.goToStepUrl(SUMMARY);
-    else if (sending.prepare(this, goOn) === 'ready') goOn();
+    else if (isToGo && sending.prepare(this, goOn) === 'ready') goOn();
   }
 
   /** Whether the last summary is that of the return as it is. */
@@ -355,7 +361,10 @@ export class KreatorController extends BaseKreatorController {
     // The page may have been left by the address, or with the wizard.
     alignReturn(this.dane);
     this.form = putIntoForm(this.dane, this.realForm, page, shown);
-    if (isNew) noteUntouched(this.form);
+    if (isNew) {
+      if (this._corrected) this.form.meta_header.declarationId = this._corrected.declarationId;
+      noteUntouched(this.form);
+    }
     return this.form;
   }
 

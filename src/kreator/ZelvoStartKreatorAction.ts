@@ -25,7 +25,8 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
       // Lists hold no more of a return than its header.
       if (form) {
         await DataService.getItemService(form)?.loadObject(form);
-        if (korekta || form.extraData?.correctedId) this.action.form = await ports.followCorrections(form, korekta);
+        if (korekta) this.action.form = await ports.findLastFiled(form);
+        else if (form.extraData?.correctedId) await ports.countFromLast(form);
       }
     } catch (fault) {
       await this._refuse(fault as FaultVO);

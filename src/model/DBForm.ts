@@ -288,6 +288,17 @@ export class DBForm extends DBObject {
     return Object.fromEntries(persons);
   }
 
+  /** The same for a declaration and for all that correct it. */
+  get declarationId(): string {
+    return this.meta_header.declarationId ?? this.id;
+  }
+
+  /** Makes the document a correction of one that was filed. */
+  correct(filed: DBForm): void {
+    this.meta_header.declarationId = filed.declarationId;
+    if (filed.zelvoReturn) this.zelvoReturn?.correct(filed.zelvoReturn);
+  }
+
   override isFilled(): boolean {
     return this.meta_header.filled || this.settings.finished;
   }

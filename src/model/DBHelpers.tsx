@@ -101,6 +101,8 @@ export class DBHelpers {
       }
     }
     form.noteForms();
+    // Whoever moves the document gives it another id.
+    form.meta_header.declarationId ??= form.id;
     if (isMain && formData) form.meta_header.users = taxpayers(subform!, formData);
   }
 
@@ -267,6 +269,7 @@ export class DBHelpers {
     const nothingSent = { edekl: null, epuap: null, epodatnik: null, datePrint: null, userSent: null, userMod: null, tags: null };
     const userAdd = ZelvoModel.getCurrentUserID();
     Object.assign(copy.meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
+    copy.meta_header.declarationId = undefined;
     copy.profile_id = DataService.getCurrentProfileID();
     DBHelpers.updateDBFormMetaHeader(copy);
     // The copy of a correction need not be one.

@@ -9,6 +9,6 @@ export function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boo
 }
 
 /** Whether the tax office may have a return: sent and not refused, handed in on paper, or filed elsewhere, as its user says. */
-export function mayBeFiled({ _isFiled, datePrint, temp_edeklaracjaStatusType }: DBForm): boolean {
-  return _isFiled || Boolean(datePrint) || [STATUS_PENDING, STATUS_SUCCESS].includes(temp_edeklaracjaStatusType);
+export function mayBeFiled(form: DBForm): boolean {
+  return form._isFiled || Boolean(form.datePrint) || isSent(form);
 }
