@@ -1,7 +1,10 @@
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
+import { StoredValue } from '#data/StoredValue';
+import type { DBForm } from '#model/DBForm';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { formOf } from '../services/product/forms';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { synchronise } from './driveList';
@@ -18,18 +21,22 @@ beforeAll(async () => {
 afterAll(() => application?.stop());
 
 const TITLE = 'PIT-37 Jan Łoś';
+const income = (members: Partial<DanePrzychody>, kind = DanePrzychody.TYP_PIT_11) =>
+  Object.assign(new DanePrzychody(kind), members);
 
-/** What the browser keeps of somebody whose PIT-37 with a refund of 1512 zł has reached the office. */
-function keptReturns(): Record<string, string> {
+/** What the browser keeps of somebody who has begun returns, and whose PIT-37 with a refund of 1512 zł has reached the office. */
+function keptReturns(...begun: DBForm[]): Record<string, string> {
   const job = { przychStosPracy: 60_000, kosztStosPracy: 3000, skladkiSpol: 8226, skladkiZdrow: 4000, stosunek_pracy: '1' };
-  const form = finishedReturn(
-    TITLE,
-    {},
-    Object.assign(new DanePrzychody(DanePrzychody.TYP_PIT_11), { ...job, zalStosPracy: 3765 }),
-  );
-  const edekl = { id: 'a1', status: 200, dateSend: '2024-02-01' };
+  const form = finishedReturn(TITLE, {}, income({ ...job, zalStosPracy: 3765 }));
+  const edekl = { id: 'a1', status: 200, dateSend: '2024-02-01', year: form.temp_kreatorRok, taxpayers: form.listTaxpayers() };
   Object.assign(form.meta_header, { edekl: Object.assign(new EdeklaracjaStatus(), edekl), noneditable: true });
-  return savedReturns([TITLE], form);
+  form.meta_header.forms = [formOf(form.extraData!).id];
+  const kept = savedReturns([TITLE], form);
+  const profile = Object.keys(kept)[0].split('.').at(-1);
+  return {
+    ...kept,
+    ...Object.fromEntries(begun.map((other) => [`table.forms.${profile}.${other.id}`, StoredValue.write(other)])),
+  };
 }
 
 /** Corrects the filed return: its PIT-11 says another sum of advances. */
@@ -82,6 +89,9 @@ test.each<[string, Places]>([
 ])('a correction counts from the one that was sent %s since it was begun', async (place, open) => {
   const hasAssistant = place.includes('assistant');
   const { other, page, pass } = await open();
+  // On a busy machine the office answers before all is done, and its news lie above the button.
+  const closeNews = () => page.getByRole('button', { name: 'Zamknij', exact: true }).last().click();
+  await page.addLocatorHandler(page.getByText('Urząd potwierdził odbiór'), closeNews);
   const wizard = await correct(page, '3865');
   await page.getByText('Różnica do zwrotu').waitFor();
   await begin(page, hasAssistant);
@@ -106,4 +116,25 @@ test.each<[string, Places]>([
   await begin(page, hasAssistant);
   await send(page);
   await expect.poll(async () => (await filed(application)).length).toBe(before + 2);
+});
+
+test('a PIT-36 beside a PIT-37 that was filed becomes its correction, if it has all of both', async () => {
+  const begun = finishedReturn('PIT-36 Jan Łoś', {}, income({ przychNierej: 5000 }, 'DNierejestrowana'));
+  const page = await application.openKeeping(keptReturns(begun));
+  const goToSummary = async () => {
+    await page.getByText('PIT-36 Jan Łoś', { exact: true }).first().click();
+    await page.getByText(/^(Kontynuuj tworzenie|Modyfikuj)$/).click();
+    await page.getByRole('button', { name: SEND }).click();
+    await page.getByText('złożono już zeznanie').waitFor();
+  };
+  await goToSummary();
+  await page.getByRole('button', { name: 'Nie, poprawię tamto' }).click();
+  await page.getByRole('radio', { name: 'korekta zeznania', checked: true }).waitFor();
+  await page.goto(`${application.address}#/deklaracje`);
+  await goToSummary();
+  await page.getByRole('button', { name: 'Tak, to jest korekta' }).click();
+  await page.getByText('To jest korekta zeznania').waitFor();
+  await begin(page, false);
+  await send(page);
+  await page.getByText('w drodze do urzędu').waitFor();
 });

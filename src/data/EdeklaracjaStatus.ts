@@ -13,6 +13,8 @@ export class EdeklaracjaStatus extends BindableObject {
   dateFiled: string | null = null;
   /** The tax year of a return; other forms have none. */
   year: number | null = null;
+  /** Whom a return settles, as `DBForm.listTaxpayers` names them; other forms have none. */
+  taxpayers: string[] | null = null;
   /** Sent to the gateway's test environment. */
   test = false;
   statusOpis: string | null = null;

@@ -1,3 +1,4 @@
+import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import type { DBForm } from '#model/DBForm';
@@ -10,6 +11,8 @@ const CORRECTED = 'Ta deklaracja jest już skorygowana. Poprawiasz ostatnią zł
 const MAYBE_CORRECTED = 'Jest już korekta tej deklaracji: „${p0}”. Czy została złożona w urzędzie?';
 const OUTRUN =
   'Ostatnie złożone zeznanie to teraz „${p0}”, a nie to, od którego zaczęto tę korektę. Kwota do zapłaty lub zwrotu jest więc różnicą wobec niego. Sprawdź, czy wszystko, co w nim poprawiono, jest też tutaj.';
+const ONE_A_YEAR =
+  'Za ${p0} rok złożono już zeznanie „${p1}”. Na skali podatkowej jest jedno zeznanie za rok, więc to drugie musi być jego korektą i zawierać wszystko z obu. Czy wszystko jest już tutaj?';
 
 /** A correction counts from the last declaration that was filed: gives that one in place of one that is corrected already. */
 export async function findLastFiled(form: DBForm): Promise<DBForm> {
@@ -43,7 +46,32 @@ export async function countFromLast(form: DBForm): Promise<boolean> {
 
 /** Whether a return goes to the office as it is. Where it does not, its user knows why, and has yet to see what he sends. */
 export async function maySend(form: DBForm): Promise<boolean> {
-  return !(await countFromLast(form));
+  const dane = form.zelvoReturn;
+  if (!dane) return true;
+  if (dane.isCorrection()) return !(await countFromLast(form));
+  const filed = await findOtherOnScale(form);
+  if (!filed) return true;
+  const question = format(ONE_A_YEAR, dane.Rok, filed.title);
+  const isToOpen = await Dialogs.confirm(question, { ok: 'Nie, poprawię tamto', no: 'Tak, to jest korekta' });
+  if (isToOpen) FormActions.duplicate(filed);
+  else if (isToOpen === false) form.correct(await loadDocument(filed));
+  return false;
+}
+
+/**
+ * Of PIT-36 and PIT-37 a taxpayer files one a year: gives the other one that was filed. All other returns may stand beside them, and
+ * so may that of somebody who was only the spouse in the other one: they may have given up settling together.
+ */
+async function findOtherOnScale(form: DBForm): Promise<DBForm | undefined> {
+  const nameOf = ({ temp_formDef }: DBForm) => temp_formDef?.temp_symbolSimple ?? '';
+  const name = { 'PIT-36': 'PIT-37', 'PIT-37': 'PIT-36' }[nameOf(form)];
+  if (!name) return undefined;
+  const settled = form.listTaxpayers();
+  return (await listHeaders(form)).find((other) => {
+    const { taxpayers, year } = other.meta_header.edekl ?? {};
+    const isOther = isSent(other) && year === form.temp_kreatorRok && nameOf(other) === name;
+    return isOther && taxpayers?.includes(settled[0]) && settled.includes(taxpayers[0]);
+  });
 }
 
 /** The declaration of a document and those that correct it, as far as they were filed, the last one first. */

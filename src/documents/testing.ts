@@ -37,6 +37,7 @@ export function openDevice(): LocalDataService {
   DataService.addService(service, DataService.DB_LOCAL, true);
   const definitions = [
     { id: '37', symbol: 'PIT-37', _send_internet: '1', creator_link: 'zelvo2023' },
+    ...['28', '36', '36L', '38'].map((id) => ({ id, symbol: `PIT-${id}`, creator_link: 'zelvo2023' })),
     { id: 'JPK', symbol: 'JPK_V7', _send_internet: '7' },
     { id: 'NIP7', symbol: 'NIP-7', _send_internet: '1', is_online_verified: '1' },
     { id: 'old', symbol: 'PIT-37', _send_internet: '1', creator_link: 'zelvo2015' },

@@ -15,7 +15,8 @@ export function updateSettings(record: EdeklaracjeHistoryRecord, { form }: Pick<
   const sent = (dateReceive && meta_header.edekl?.dateSend) || dateSend;
   const isLocked = [STATUS_PENDING, STATUS_SUCCESS].includes(getStatusType(status));
   const year = form!.temp_kreatorRok;
-  const known = { id, status, statusOpis, test, year, dateReceive, dateSend: sent };
+  const taxpayers = year && form!.listTaxpayers();
+  const known = { id, status, statusOpis, test, year, taxpayers, dateReceive, dateSend: sent };
   meta_header.edekl = Object.assign(new EdeklaracjaStatus(), known);
   meta_header.noneditable = isLocked;
   meta_header.nonremovable = isLocked && !test;

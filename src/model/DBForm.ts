@@ -279,6 +279,13 @@ export class DBForm extends DBObject {
     return [brakDanych ? null : podatnikDane, isJoint && !brakDanychMalz ? malzonekDane : null].filter(Boolean);
   }
 
+  /** The same persons as another return of theirs knows them: who has a firm since declares by his NIP. */
+  listTaxpayers(): string[] {
+    return this.getUsers().map(({ dataUrodzenia, nazwisko, pierwszeImie }) =>
+      [pierwszeImie, nazwisko, dataUrodzenia].join(' ').toUpperCase(),
+    );
+  }
+
   getUsersByTableName(): Record<string, DBPersonCompany> {
     const persons = (this.meta_header.users ?? []).map((user) => {
       const person = new DBPersonCompany();
