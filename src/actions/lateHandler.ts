@@ -8,11 +8,15 @@ export type HandlerRows<Module> = {
   [Name in keyof Module]: Module[Name] extends new () => BaseAction<infer A, any> ? [ActionType<A>, Name] : never;
 }[keyof Module][];
 
+type Fetch<A extends ActionVO> = () => Promise<new () => BaseAction<A, any>>;
+
 /** Carries a command out by a handler that is fetched when it is needed for the first time. */
-export function lateHandler<A extends ActionVO>(fetchHandler: () => Promise<new () => BaseAction<A, any>>): ActionCallback<A> {
-  const fetch = late(fetchHandler);
+export const lateHandler = <A extends ActionVO>(fetchHandler: Fetch<A>): ActionCallback<A> => handledBy(late(fetchHandler));
+
+/** Carries a command out by a handler of a part that comes with others, or is there already: then it needs no connection. */
+export function handledBy<A extends ActionVO>(fetchHandler: Fetch<A>): ActionCallback<A> {
   return async (action) => {
-    const Handler = await fetch();
+    const Handler = await fetchHandler();
     await Object.assign(new Handler(), { action }).execute();
   };
 }

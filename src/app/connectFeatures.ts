@@ -9,6 +9,7 @@ import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
+import { fetchActions } from '#documents/fetchActions';
 import { fetchOperations } from '#documents/fetchOperations';
 import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
@@ -55,7 +56,8 @@ export function connectFeatures(): void {
     },
   } satisfies Partial<typeof wizardPorts>);
   for (const load of wizardPages) pageLoaders.add(late<Record<string, ComponentType<any>>>(load));
-  pageLoaders.add(() => fetchAnswering().then(() => ({})));
+  // None of its pages shows before what is typed there can be saved.
+  for (const fetch of [fetchAnswering, fetchActions]) pageLoaders.add(() => fetch().then(() => ({})));
   Object.assign(documentPorts, {
     showItemPanel: async (item) => (await fetchPart(() => import('#lists/showItemPanel'))).showItemPanel(item),
   } satisfies Partial<typeof documentPorts>);

@@ -10,7 +10,6 @@ import { headerTypes } from '#data/headerTypes';
 import { LogItem } from '#data/LogItem';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { fetchOperations } from '#documents/fetchOperations';
 import { late } from '#lib/late';
 import { fetchRows } from '#lists/lateRows';
 import { DBForm } from '#model/DBForm';
@@ -47,7 +46,7 @@ let hasDocumentTypes = false;
 export function fetchDocumentTypes(): Promise<void> | null {
   if (hasDocumentTypes) return null;
   // Saving, the list afterwards, and what it offers for a document are to work as well once the connection is gone.
-  Promise.all([fetchOperations(), fetchRows()]).catch(() => {});
+  fetchRows().catch(() => {});
   return fetchTypes().then(({ registerDocumentTypes }) => {
     registerDocumentTypes();
     hasDocumentTypes = true;

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { edition } from '#core/edition';
 import { NotFoundPage } from '#core/NotFoundPage';
+import { fetchActions } from '#documents/fetchActions';
 import { fetchPart, late } from '#lib/late';
 import { registerItemTypes } from '#lists/registerItemTypes';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
@@ -27,7 +28,7 @@ export function initRoutes(): void {
       undefined,
       async () => (await import('#lists/BazaFormularzyPage')).BazaFormularzyPage,
     ),
-    [Views.EDITOR]: latePage('', undefined, async () => (await import('#editor/EditorPage')).EditorPage),
+    [Views.EDITOR]: latePage('', undefined, openEditor),
     ...edition.getPages(),
   };
   const toolbar = edition.getToolbar();
@@ -45,6 +46,12 @@ function fetchFirstPage(): void {
   const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
   // When this fails, the frame tells the user.
   if ('load' in entry) entry.load?.().catch(() => {});
+}
+
+/** What is typed there can be saved from the first letter on. */
+async function openEditor(): Promise<ComponentType<any>> {
+  const [{ EditorPage }] = await Promise.all([import('#editor/EditorPage'), fetchActions()]);
+  return EditorPage;
 }
 
 async function openSettings(): Promise<ComponentType<any>> {

@@ -1,6 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { FluxStore } from '#actions/FluxStore';
-import { lateHandler } from '#actions/lateHandler';
+import { handledBy } from '#actions/lateHandler';
 import { late } from '#lib/late';
 import { profileDialogs } from './profileDialogs';
 
@@ -14,35 +14,35 @@ export class ProfileStore extends FluxStore {
     const { PROFILES_MANAGE, PROFILES_REFRESH, REFRESH_CURRENT_PROFILE } = ActionsTypes;
     this.registerCallback(
       PROFILE_ADD,
-      lateHandler(async () => (await fetchHandlers()).ProfileAddAction),
+      handledBy(async () => (await fetchHandlers()).ProfileAddAction),
     );
     this.registerCallback(
       PROFILE_LOAD,
-      lateHandler(async () => (await fetchHandlers()).ProfileLoadAction),
+      handledBy(async () => (await fetchHandlers()).ProfileLoadAction),
     );
     this.registerCallback(
       PROFILE_MODIFY,
-      lateHandler(async () => (await fetchHandlers()).ProfileModifyAction),
+      handledBy(async () => (await fetchHandlers()).ProfileModifyAction),
     );
     this.registerCallback(
       PROFILE_REMOVE,
-      lateHandler(async () => (await fetchHandlers()).ProfileRemoveAction),
+      handledBy(async () => (await fetchHandlers()).ProfileRemoveAction),
     );
     this.registerCallback(
       PROFILE_SELECT,
-      lateHandler(async () => (await fetchHandlers()).ProfileSelectAction),
+      handledBy(async () => (await fetchHandlers()).ProfileSelectAction),
     );
     this.registerCallback(
       PROFILE_SHARE,
-      lateHandler(async () => (await fetchHandlers()).ProfileShareAction),
+      handledBy(async () => (await fetchHandlers()).ProfileShareAction),
     );
     this.registerCallback(
       PROFILES_REFRESH,
-      lateHandler(async () => (await fetchHandlers()).ProfilesRefreshAction),
+      handledBy(async () => (await fetchHandlers()).ProfilesRefreshAction),
     );
     this.registerCallback(
       REFRESH_CURRENT_PROFILE,
-      lateHandler(async () => (await fetchHandlers()).ProfileRefreshCurrentAction),
+      handledBy(async () => (await fetchHandlers()).ProfileRefreshCurrentAction),
     );
     this.registerCallback(PROFILES_MANAGE, () => profileDialogs.manage());
   }

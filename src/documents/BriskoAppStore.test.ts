@@ -30,7 +30,7 @@ const { FORM_COPY_CORRECT, FORM_MODIFY, ITEM_REMOVE, PAY_TAX_ONLINE, PDF_DISK, P
 const choose = (type: string, form: DBForm) => AppController.handleAction(new FormActionVO(type, form), true);
 
 // Who waits for a handler is not to wait for its module first.
-beforeAll(() => import('./formHandlers'));
+beforeAll(() => import('./operations'));
 
 async function store(service: LocalDataService, form = documentOf()): Promise<DBForm> {
   form.unsaved = true;

@@ -1,7 +1,7 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { type Change, FluxStore } from '#actions/FluxStore';
 import { FormActions } from '#actions/FormActions';
-import { lateHandler } from '#actions/lateHandler';
+import { handledBy, lateHandler } from '#actions/lateHandler';
 import type { AttachmentActionVO } from '#actions/vo/AttachmentActionVO';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import type { FormDefActionVO } from '#actions/vo/FormDefActionVO';
@@ -17,7 +17,6 @@ import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ZelvoStore } from '#kreator/ZelvoStore';
-import { fetchPart } from '#lib/late';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -32,6 +31,7 @@ import { appCommands } from './appCommands';
 import { BriskoActions } from './BriskoActions';
 import { DOCUMENT_COMMANDS } from './documentCommands';
 import { FormStore } from './FormStore';
+import { fetchActions } from './fetchActions';
 import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { showFile } from './showFile';
@@ -53,7 +53,7 @@ export class BriskoAppStore extends FluxStore {
       ActionsTypes.XML_MAIL_SERVICE,
       lateHandler(async () => (await import('./FormSendServiceAction')).FormSendServiceAction),
     );
-    const moveByYear = lateHandler(async () => (await import('./ZelvoItemMoveAction')).ZelvoItemMoveAction);
+    const moveByYear = handledBy(async () => (await fetchOperations()).ZelvoItemMoveAction);
     this.registerCallback(ActionsTypes.ITEM_MOVE, Config.isZelvo() ? moveByYear : BriskoAppStore.handleMove);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
@@ -92,7 +92,7 @@ export class BriskoAppStore extends FluxStore {
     const { type } = action;
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
     if (!isAllowedInLotwen(type, item) || !checkAllowed(type, item)) return;
-    const { documentActions } = await fetchPart(() => import('./documentActions'));
+    const documentActions = await fetchActions();
     await documentActions[type].run!(item, type, fromEditor);
   }
 

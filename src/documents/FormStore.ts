@@ -1,5 +1,5 @@
 import { FluxStore } from '#actions/FluxStore';
-import { type HandlerRows, lateHandler } from '#actions/lateHandler';
+import { type HandlerRows, handledBy, lateHandler } from '#actions/lateHandler';
 import { FormCreateActionVO } from '#actions/vo/FormCreateActionVO';
 import { FormDownloadEdekXMLActionVO } from '#actions/vo/FormDownloadEdekXMLActionVO';
 import { FormDownloadJSONActionVO } from '#actions/vo/FormDownloadJSONActionVO';
@@ -15,9 +15,11 @@ import { FormRemoveActionVO } from '#actions/vo/FormRemoveActionVO';
 import { FormRestoreActionVO } from '#actions/vo/FormRestoreActionVO';
 import { FormReturnToListActionVO } from '#actions/vo/FormReturnToListActionVO';
 import { FormSendMailActionVO } from '#actions/vo/FormSendMailActionVO';
+import { FormReturnToListAction } from './FormReturnToListAction';
+import { fetchOperations, type Operations } from './fetchOperations';
 
-/** The handlers by what they carry out. They come together, with the first that is needed. */
-const HANDLERS: HandlerRows<typeof import('./formHandlers')> = [
+/** The handlers by what they carry out. */
+const HANDLERS: HandlerRows<Operations> = [
   [FormCreateActionVO, 'FormCreateAction'],
   [FormDownloadEdekXMLActionVO, 'FormDownloadEdekXMLAction'],
   [FormDownloadJSONActionVO, 'FormDownloadJSONAction'],
@@ -30,7 +32,6 @@ const HANDLERS: HandlerRows<typeof import('./formHandlers')> = [
   [FormPrintPDFActionVO, 'FormPrintPDFAction'],
   [FormRemoveActionVO, 'FormRemoveAction'],
   [FormRestoreActionVO, 'FormRestoreAction'],
-  [FormReturnToListActionVO, 'FormReturnToListAction'],
 ];
 
 /** Carries out the commands that concern one stored form. */
@@ -40,9 +41,11 @@ export class FormStore extends FluxStore {
     for (const [type, name] of HANDLERS) {
       this.registerCallback(
         type,
-        lateHandler<any>(async () => (await import('./formHandlers'))[name]),
+        handledBy<any>(async () => (await fetchOperations())[name]),
       );
     }
+    // Whoever closes something gets away from its page, whatever has been fetched.
+    this.register(FormReturnToListActionVO, FormReturnToListAction);
     // Those that come with pages
     this.registerCallback(
       FormPreviewActionVO,

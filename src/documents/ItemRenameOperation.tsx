@@ -1,9 +1,8 @@
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
-import { fetchPart } from '#lib/late';
 import { Operation } from '#lib/Operation';
 import { PopupManager } from '#ui/PopupManager';
-import type { ItemRenameDialog } from './ItemRenameDialog';
+import { ItemRenameDialog } from './ItemRenameDialog';
 import { loadDocument } from './loadDocument';
 
 /** Gives a document a title of the user's own. */
@@ -28,7 +27,6 @@ export class ItemRenameOperation extends Operation<void> {
       dialog.forceClose();
       this.applyResult();
     };
-    const { ItemRenameDialog: Rename } = await fetchPart(() => import('./ItemRenameDialog'));
-    PopupManager.instance!.addOverlay(<Rename currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);
+    PopupManager.instance!.addOverlay(<ItemRenameDialog currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);
   }
 }

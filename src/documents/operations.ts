@@ -1,8 +1,20 @@
-/** What a user does with documents: saving, sending, printing and the like. */
+/** What a user does with documents: saving, sending, printing and the like, with what carries out the commands for it. */
 export { FormCopyCorrectOperation } from './FormCopyCorrectOperation';
+export { FormCreateAction } from './FormCreateAction';
+export { FormDownloadEdekXMLAction } from './FormDownloadEdekXMLAction';
+export { FormDownloadJSONAction } from './FormDownloadJSONAction';
 export { FormDownloadOperation } from './FormDownloadOperation';
+export { FormDownloadPDFAction } from './FormDownloadPDFAction';
+export { FormDownloadPDFEdekXMLAction } from './FormDownloadPDFEdekXMLAction';
+export { FormDownloadXMLAction } from './FormDownloadXMLAction';
+export { FormDuplicateAction } from './FormDuplicateAction';
 export { FormEdeklOperation } from './FormEdeklOperation';
+export { FormEditAction } from './FormEditAction';
+export { FormGetXMLAction } from './FormGetXMLAction';
 export { FormPrintOperation } from './FormPrintOperation';
+export { FormPrintPDFAction } from './FormPrintPDFAction';
+export { FormRemoveAction } from './FormRemoveAction';
+export { FormRestoreAction } from './FormRestoreAction';
 export { FormSaveOperation } from './FormSaveOperation';
 export { FormSendMailOperation } from './FormSendMailOperation';
 export { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
@@ -10,3 +22,4 @@ export { countFromLast, findLastFiled, maySend } from './followCorrections';
 export { ItemRenameOperation } from './ItemRenameOperation';
 export { ShowTempFormOperation } from './ShowTempFormOperation';
 export { findStoredSince } from './storedSince';
+export { ZelvoItemMoveAction } from './ZelvoItemMoveAction';

@@ -5,7 +5,7 @@ import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import type { LocalDataService } from '#data/LocalDataService';
-import { fetchOperations } from '#documents/fetchOperations';
+import { fetchActions } from '#documents/fetchActions';
 import { documentOf, openDevice } from '#documents/testing';
 import type { DBForm } from '#model/DBForm';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -26,7 +26,7 @@ let profile: DBProfile;
 
 // As in the application, where they come during the start when there are documents.
 beforeAll(async () => {
-  await Promise.all([fetchRows(), fetchOperations(), import('#documents/documentActions')]);
+  await Promise.all([fetchRows(), fetchActions()]);
 });
 
 beforeEach(async () => {
