@@ -57,7 +57,7 @@ import { JSONUtil } from '#util/JSONUtil';
 import { RecordTree } from '#util/RecordTree';
 import { connectFeatures } from './connectFeatures';
 import { connectPorts } from './connectPorts';
-import { registerDataTypes } from './dataTypes';
+import { fetchDocumentTypes, registerDataTypes } from './dataTypes';
 import { initRoutes } from './routes';
 
 /** Status of a fault whose message is a stack. */
@@ -160,6 +160,8 @@ export abstract class BaseApp {
       ProtocolUtils.init();
       // The page is seen before anything lies over it.
       await AsyncUtil.nextPaint();
+      // By the time somebody opens one of his documents the connection may be gone.
+      if (rows) fetchDocumentTypes()?.catch(() => {});
       await this.showStartNotifications();
       if (Config.NATIVE_SHELL) await (await import('./phone')).checkPhoneVersion(versions);
     } catch (error) {

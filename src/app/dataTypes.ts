@@ -10,6 +10,7 @@ import { headerTypes } from '#data/headerTypes';
 import { LogItem } from '#data/LogItem';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { fetchActions } from '#documents/fetchActions';
 import { late } from '#lib/late';
 import { fetchRows } from '#lists/lateRows';
 import { DBForm } from '#model/DBForm';
@@ -46,7 +47,7 @@ let hasDocumentTypes = false;
 export function fetchDocumentTypes(): Promise<void> | null {
   if (hasDocumentTypes) return null;
   // Saving, the list afterwards, and what it offers for a document are to work as well once the connection is gone.
-  fetchRows().catch(() => {});
+  Promise.all([fetchActions(), fetchRows()]).catch(() => {});
   return fetchTypes().then(({ registerDocumentTypes }) => {
     registerDocumentTypes();
     hasDocumentTypes = true;

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { edition } from '#core/edition';
 import { NotFoundPage } from '#core/NotFoundPage';
+import { DataService } from '#data/DataService';
 import { fetchActions } from '#documents/fetchActions';
 import { fetchPart, late } from '#lib/late';
 import { registerItemTypes } from '#lists/registerItemTypes';
@@ -43,14 +44,21 @@ export function latePage(label: string, icon: string | undefined, load: () => Pr
 
 /** The page that the address names comes while the application is still starting. */
 function fetchFirstPage(): void {
-  const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
+  const route = HasherUtil.getCurrentRoute();
   // When this fails, the frame tells the user.
-  if ('load' in entry) entry.load?.().catch(() => {});
+  fetchPage(route in AppRoutes.routes ? route : AppRoutes.DEFAULT_ROUTE).catch(() => {});
 }
 
-/** What is typed there can be saved from the first letter on. */
+async function fetchPage(route: string): Promise<void> {
+  const entry = AppRoutes.routes[route];
+  if ('load' in entry) await entry.load?.();
+}
+
+/** What is typed there can be saved from the first letter on, and who closes it gets to its list, with or without a connection. */
 async function openEditor(): Promise<ComponentType<any>> {
-  const [{ EditorPage }] = await Promise.all([import('#editor/EditorPage'), fetchActions()]);
+  // Whose list that is may not be known yet.
+  const lists = [DataService.DB_LOCAL, null].map((service) => fetchPage(edition.getListRoute(service)));
+  const [{ EditorPage }] = await Promise.all([import('#editor/EditorPage'), fetchActions(), ...lists]);
   return EditorPage;
 }
 

@@ -1,13 +1,12 @@
-import { fetchActions } from '#documents/fetchActions';
 import { latePart } from '#ui/latePart';
 
 export const DocumentRow = latePart(async () => (await import('./rows')).DBFormItemRenderer);
 export const ElementsList = latePart(async () => (await import('./rows')).ElementsList);
 export const DocumentPanel = latePart(async () => (await import('./DBFormItemPanel')).DBFormItemPanel);
 
-/** Who has documents, or begins one, sees them in his list at once and can do there what needs no connection without one. */
+/** Who has documents, or begins one, sees them in his list at once, with or without a connection. */
 export async function fetchRows(): Promise<void> {
   await Promise.all([DocumentRow.fetch(), ElementsList.fetch()]);
-  // Nobody waits for these yet. If the panel came after the first press on a row, it would take the row's menu from under the pointer.
-  Promise.all([DocumentPanel.fetch(), fetchActions()]).catch(() => {});
+  // Nobody waits for the panel yet. If it came after the first press on a row, it would take the row's menu from under the pointer.
+  DocumentPanel.fetch().catch(() => {});
 }
