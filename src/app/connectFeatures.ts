@@ -9,7 +9,6 @@ import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
-import { fetchActions } from '#documents/fetchActions';
 import { fetchOperations } from '#documents/fetchOperations';
 import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
@@ -23,6 +22,7 @@ import { UIStore } from '#ui/UIStore';
 import { connectAccount } from './connectAccount';
 import { connectFrame } from './connectFrame';
 import { connectOffers } from './connectOffers';
+import { fetchWaysOut } from './routes';
 import { wizardPages } from './wizardPages';
 
 /** Joins every feature to the application: its store, its pages, what it contributes to menu and toolbars. */
@@ -56,8 +56,7 @@ export function connectFeatures(): void {
     },
   } satisfies Partial<typeof wizardPorts>);
   for (const load of wizardPages) pageLoaders.add(late<Record<string, ComponentType<any>>>(load));
-  // None of its pages shows before what is typed there can be saved.
-  for (const fetch of [fetchAnswering, fetchActions]) pageLoaders.add(() => fetch().then(() => ({})));
+  for (const fetch of [fetchAnswering, fetchWaysOut]) pageLoaders.add(() => fetch().then(() => ({})));
   Object.assign(documentPorts, {
     showItemPanel: async (item) => (await fetchPart(() => import('#lists/showItemPanel'))).showItemPanel(item),
   } satisfies Partial<typeof documentPorts>);

@@ -54,12 +54,16 @@ async function fetchPage(route: string): Promise<void> {
   if ('load' in entry) await entry.load?.();
 }
 
-/** What is typed there can be saved from the first letter on, and who closes it gets to its list, with or without a connection. */
 async function openEditor(): Promise<ComponentType<any>> {
-  // Whose list that is may not be known yet.
-  const lists = [DataService.DB_LOCAL, null].map((service) => fetchPage(edition.getListRoute(service)));
-  const [{ EditorPage }] = await Promise.all([import('#editor/EditorPage'), fetchActions(), ...lists]);
+  const [{ EditorPage }] = await Promise.all([import('#editor/EditorPage'), fetchWaysOut()]);
   return EditorPage;
+}
+
+/** Whoever types something can save it, close it and find it in its list, also when the connection has gone since he began. */
+export async function fetchWaysOut(): Promise<void> {
+  // Whether it will stand here or on the drive may not be known yet.
+  const lists = [DataService.DB_LOCAL, null].map((service) => fetchPage(edition.getListRoute(service)));
+  await Promise.all([fetchActions(), ...lists]);
 }
 
 async function openSettings(): Promise<ComponentType<any>> {
