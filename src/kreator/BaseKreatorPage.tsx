@@ -288,13 +288,14 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** Leads back to the field, or on to the next doubt or the next page. */
-  private async _askRemark({ ask, correct, field, id, question }: Remark<any>, goOn: () => void): Promise<void> {
+  private async _askRemark({ ask, correct, field, id, isUsual, question }: Remark<any>, goOn: () => void): Promise<void> {
     const { asked } = this._contentContext!;
     let goesOn: boolean | null;
     if (ask) {
       goesOn = await ask(question);
     } else if (correct) {
-      goesOn = await Dialogs.confirmLoss(question, { title: T.attention, no: correct, style: MessageStyle.STYLE_ERROR });
+      const confirm = isUsual ? Dialogs.confirm : Dialogs.confirmLoss;
+      goesOn = await confirm(question, { title: T.attention, no: correct, style: MessageStyle.STYLE_ERROR });
     } else {
       asked.add(id);
       goesOn = (await Dialogs.confirm(question)) === false;

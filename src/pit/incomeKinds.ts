@@ -14,7 +14,6 @@ import {
   UNRECORDED,
   UNRECORDED_OF_PARTNERSHIP,
 } from './income/revenue';
-import type { Osoba } from './OsobaRozliczenia';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** The declaration on which an income is settled. */
@@ -111,7 +110,6 @@ const KINDS = {
     name: 'PIT-11',
     forWhom: {
       told: 'Kwotę z kolumny „Dochód zwolniony od podatku” dodaj osobno jako „Przychody zagraniczne (PIT-36/PIT-36L)”: podnosi stawkę podatku.',
-      doubt: askAboutExemptIncome,
     },
     form: 'PIT37',
     revenue: PAID,
@@ -610,14 +608,6 @@ export function isTaxedTwice({ pitzg_podwojne_opodatkowanie }: DanePrzychody): b
 /** Whether the person tells with it what he has paid in advance himself. It counts even where the income is exempt. */
 export function tellsAdvances({ typ }: DanePrzychody): boolean {
   return Boolean(incomeKind(typ)?.traits.includes('withoutPayer'));
-}
-
-/** The form of 2018 and before asks for it, too, but not for its country. */
-function askAboutExemptIncome(dane: DaneKreatora, person: Osoba, paper?: DanePrzychody): string | null {
-  const isTold = Number(paper?.dochZwol1) || Number(paper?.dochZwol2);
-  const isAdded = dane.przychodyOsoby(person).source.some((income) => EXEMPT_ABROAD.some((member) => Number(income[member])));
-  if (!isTold || isAdded) return null;
-  return 'Dochód zwolniony od podatku wejdzie do zeznania dopiero wtedy, gdy dodasz go także jako przychód zagraniczny. Czy dodasz go w następnym kroku?';
 }
 
 /** What no broker knows. */

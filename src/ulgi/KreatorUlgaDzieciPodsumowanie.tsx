@@ -141,7 +141,7 @@ function askAboutSpouse({ dane, rok }: Page): Remark<DaneKreatora>[] {
     dane.dzieckoZMalzonkiemLimit && !parents.isByHand
       ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limitOf(2)} dochodu? ${uncounted}`
       : `Kto ma tylko jedno dziecko, może mieć najwyżej ${limitOf(1)} dochodu, a kto był w małżeństwie cały ${rok} rok, razem z małżonkiem ${limitOf(2)}. ${uncounted} Czy ulga Ci przysługuje?`;
-  return [{ id: `spouse ${dane.dzieckoZMalzonkiemLimit}`, question, correct: 'Nie, popraw dane' }];
+  return [{ id: `spouse ${dane.dzieckoZMalzonkiemLimit}`, question, correct: 'Nie, popraw dane', isUsual: true }];
 }
 
 /** Contributions bound how much of the relief is paid out that the tax does not cover. */

@@ -117,6 +117,8 @@ export interface Remark<R> {
   field?: FieldName<R>;
   /** The answer that leads back, where "Tak" says that all is well. Without it "Tak" leads back and "Nie" goes on. */
   correct?: string;
+  /** Whether "Tak" is the usual answer: otherwise something is probably wrong, and the strong button leads back. */
+  isUsual?: boolean;
   /** Puts the question in words of its own, where neither of these fits: whether to go on. */
   ask?: (question: ReactNode) => Promise<boolean | null>;
 }
