@@ -246,7 +246,7 @@ const KINDS = {
     forWhom: {
       told: (year) =>
         year < '2023'
-          ? 'Ryczałt trzeba było wybrać w urzędzie lub płacić w ciągu roku. Kto tego nie zrobił, rozlicza najem według skali (PIT-36).'
+          ? `Ryczałt trzeba było wybrać w urzędzie lub płacić w ciągu roku${year < '2019' ? '' : ' (najem dopiero od grudnia: wystarczy to zeznanie)'}. Kto tego nie zrobił, rozlicza najem według skali (PIT-36).`
           : '',
     },
     form: 'PIT28',
@@ -390,7 +390,7 @@ const KINDS = {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
     forWhom: {
-      told: 'Wpisz np. część alimentów od byłego małżonka ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, polskich wygranych, alimentów na dziecko (także na Ciebie, do 25 lat), 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy (art. 47¹ kodeksu pracy).',
+      told: 'Wpisz np. część alimentów od byłego małżonka ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, polskich wygranych, alimentów na dziecko (także na Ciebie, do 25 lat), 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy.',
     },
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
@@ -402,7 +402,7 @@ const KINDS = {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
     forWhom: {
-      told: 'Cena auta, które wycofałeś z firmy w ostatnich sześciu latach, to nadal jej przychód: dodaj ją jako działalność gospodarczą.',
+      told: 'Auto, które w ostatnich sześciu latach wycofałeś z firmy (lub od 2022 roku wykupiłeś z jej leasingu), dodaj jako działalność gospodarczą.',
     },
     form: 'PIT36',
     revenue: ['przychZbycie'],

@@ -92,7 +92,7 @@ const RELIEFS = {
     label: 'Wydatki na leki i cele rehabilitacyjne',
     forWhom: {
       told: (year) =>
-        `Gdy masz orzeczenie o niepełnosprawności, rentę z powodu zdrowia lub utrzymujesz taką bliską osobę.${year < '2018' ? '' : ' Używanie własnego auta odliczysz bez rachunków.'}`,
+        `Gdy Ty lub bliski na utrzymaniu ma orzeczenie o niepełnosprawności lub rentę z powodu zdrowia.${year < '2018' ? '' : ' Używanie własnego auta odliczysz bez rachunków.'}`,
     },
     flag: 'czyUlgaRehab',
     link: { label: 'Czy przysługuje mi ulga rehabilitacyjna?', url: T.linkUlgaRehabilitacyjna },

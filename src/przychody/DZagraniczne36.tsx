@@ -56,7 +56,7 @@ const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
 /** A Polish employer reports all his pay: what is taxed abroad would be taxed twice, and after a short stay nothing is. */
 const ON_PIT_11 =
-  'Wysłała Cię polska firma na najwyżej 183 dni w roku? Zwykle zostaw te zarobki w PIT-11 i nie wpisuj ich tutaj. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
+  'Wysłała Cię polska firma na najwyżej 183 dni w roku i nie zapłacono tam podatku? Zostaw te zarobki tylko w PIT-11. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
 /** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
 const ofWages = (ofPaper: string): Row => ({
   notice: ({ dane, data, rok, type }) => {

@@ -27,7 +27,7 @@ export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>
     name: cost[0],
     label: cost[1],
     help: ({ rok }) =>
-      `Co zapłaciłeś za zakup oraz budowę i remont z faktur, bez mebli i czynszu.${rok < '2019' ? '' : ' Przy spadku także to, co zapłacił zmarły, spłacone długi spadku i zachowek.'}`,
+      `Co zapłaciłeś za zakup oraz budowę i remont z faktur, bez mebli i czynszu.${rok < '2019' ? '' : ' Przy spadku także to, co zapłacił zmarły, i odpowiednia część spłaconych długów i zachowku.'}`,
     props: { inlineHelp: true },
   },
 ];

@@ -27,7 +27,8 @@ export const costsOfLedger = {
 };
 
 /** What was the firm's is its revenue for six years, whoever sells it. */
-export const OF_CAR = 'Sprzedałeś prywatnie auto, które wycofałeś z firmy w ostatnich sześciu latach? Dolicz jego cenę';
+export const OF_CAR =
+  'Sprzedałeś prywatnie auto, które w ostatnich sześciu latach wycofałeś z firmy (lub od 2022 roku wykupiłeś z jej leasingu)? Dolicz jego cenę';
 
 /** Income from rights of intellectual property, which the ledger may hold too, has a page of its own, where it is taxed at 5%. */
 const WITHOUT_RIGHTS = 'Przychodów i kosztów z IP Box (5%) tu nie wpisuj: podasz je dalej, w „Chcę odliczyć inne ulgi”.';

@@ -48,7 +48,7 @@ function whenDue(page: Page): string[] {
 
 /** What the child did in the tax year, with its code. */
 const situations = (page: Page) => [
-  { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia lub do ślubu)' },
+  { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia lub do miesiąca przed ślubem)' },
   {
     id: 4,
     label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)}${page.rok < '2019' ? '' : ' (także bez podatku)'}, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
