@@ -53,7 +53,8 @@ export const incomeSummary: PageContent<DaneKreatora> = {
     },
     // Whoever settles his salary apart sends two returns where the law has one.
     {
-      notice: 'Masz też PIT-11? Dodaj go tutaj, bo na skali zeznanie jest jedno. Wysłałeś już PIT-37? Zrób jego korektę.',
+      notice:
+        'Masz też PIT-11 lub PIT-40A? Dodaj je tutaj, bo na skali zeznanie jest jedno. Wysłałeś już PIT-37? Zrób jego korektę.',
       style: 'info',
       when: (page) =>
         page.dane.czyPIT36() && incomesOf(page).length && !page.dane.hasPrzychod(DanePrzychody.TYP_PIT_11, page.type),
