@@ -1,5 +1,6 @@
 import type { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
+import type { CapitalAmount } from './incomeKinds';
 import type { Osoba } from './OsobaRozliczenia';
 
 /**
@@ -14,6 +15,8 @@ export interface ForWhom {
    * is asked with each entry of its kind, which it is told.
    */
   doubt?: (dane: DaneKreatora, person: Osoba, income?: DanePrzychody) => string | null;
+  /** The amount of an income that is doubted. */
+  field?: CapitalAmount;
 }
 
 export function toldFor(forWhom: ForWhom | null | undefined, year: string): string {

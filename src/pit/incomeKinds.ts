@@ -136,7 +136,7 @@ const KINDS = {
   DPit8C: {
     title: 'PIT-8C',
     name: 'PIT-8C',
-    forWhom: { told: '', doubt: askAboutCosts('przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E') },
+    forWhom: { told: '', ...askAboutCosts('przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E') },
     form: 'PIT38',
     revenue: ['przychPIT8C_E', 'przychPIT8C_F', 'przychInneZrodla', 'przychStypendium'],
     traits: [],
@@ -311,7 +311,7 @@ const KINDS = {
     name: 'zagraniczne PIT-38',
     forWhom: {
       told: `Wpisz kwoty ${IN_ZLOTE} każdą transakcją. ${WHILE_HERE}`,
-      doubt: askAboutCosts('przychPIT8C_F', 'kosztPIT8C_F'),
+      ...askAboutCosts('przychPIT8C_F', 'kosztPIT8C_F'),
     },
     form: 'PIT38',
     revenue: ['przychPIT8C_F', 'przychKrypto'],
@@ -460,7 +460,7 @@ const KINDS = {
     name: 'przychody kapitałowe',
     forWhom: {
       told: 'Dla osób, które sprzedały udziały lub akcje na podstawie umowy i nie mają ich na PIT-8C.',
-      doubt: askAboutCosts('przychPIT8C_F', 'kosztPIT8C_F'),
+      ...askAboutCosts('przychPIT8C_F', 'kosztPIT8C_F'),
     },
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
@@ -573,6 +573,7 @@ const TAXATIONS: Record<IncomeForm, Taxation> = {
 const LINEAR_AMOUNTS = ['pitzg_dochod_pit36l', 'pitzg_podatek_pit36l'] as const;
 /** Until 2018 a PIT-8C could hold income of the scale in their place. */
 const CAPITAL_AMOUNTS = ['przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E', 'przychPIT8C_F', 'kosztPIT8C_F'] as const;
+export type CapitalAmount = (typeof CAPITAL_AMOUNTS)[number];
 
 /** Real estate is taxed in the year in which it was bought and the five that follow. */
 function soldLate(year: string): string {
@@ -615,10 +616,13 @@ export const COSTS_OF_SHARES =
   'Akcje ze spadku: ile zapłacił za nie zmarły. Od pracodawcy: też to, co doliczono Ci za nie do opodatkowanej płacy.';
 
 /** Who has sold something that seems to have cost nothing. */
-function askAboutCosts(revenue: keyof DanePrzychody, ...costs: (keyof DanePrzychody)[]): ForWhom['doubt'] {
-  return (_dane, _person, income) => {
-    const cost = costs.reduce((sum, member) => sum + Number(income?.[member] ?? 0), 0);
-    const isLow = Number(income?.[revenue]) > 10 * cost;
-    return isLow ? `Prawie nie wpisano kosztów. ${COSTS_OF_SHARES} Czy wpisane koszty są pełne?` : null;
+function askAboutCosts(revenue: CapitalAmount, ...costs: CapitalAmount[]): Pick<ForWhom, 'doubt' | 'field'> {
+  return {
+    field: costs.at(-1),
+    doubt: (_dane, _person, income) => {
+      const cost = costs.reduce((sum, member) => sum + Number(income?.[member] ?? 0), 0);
+      const isLow = Number(income?.[revenue]) > 10 * cost;
+      return isLow ? `Prawie nie wpisano kosztów. ${COSTS_OF_SHARES} Czy wpisane koszty są pełne?` : null;
+    },
   };
 }

@@ -42,7 +42,8 @@ export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps> {
     );
     // An entry may hold what another choice on its page has asked for.
     const isShown = ({ field = '' }: Remark<any>) => this._withAllFields(() => this._formRef.current?.getFieldByName(field));
-    const doubts = askForWhom<DanePrzychody>('kind', incomeKind(data.typ)?.forWhom, this.dane, type, { income: data });
+    const forWhom = incomeKind(data.typ)?.forWhom;
+    const doubts = askForWhom<DanePrzychody>('kind', forWhom, this.dane, type, { field: forWhom?.field, income: data });
     return [...remarks.filter(isShown), ...doubts, ...super.findRemarks()];
   }
 
