@@ -246,7 +246,7 @@ const KINDS = {
     forWhom: {
       told: (year) =>
         year < '2023'
-          ? `Ryczałt trzeba było wybrać w urzędzie lub płacić w ciągu roku${year < '2019' ? '' : ' (najem dopiero od grudnia: wystarczy to zeznanie)'}. Kto tego nie zrobił, rozlicza najem według skali (PIT-36).`
+          ? `Ryczałt trzeba było wybrać w urzędzie${year < '2019' ? '' : ' lub płacić w ciągu roku (najem dopiero od grudnia: wystarczy to zeznanie)'}. Kto tego nie zrobił, rozlicza najem według skali (PIT-36).`
           : '',
     },
     form: 'PIT28',
