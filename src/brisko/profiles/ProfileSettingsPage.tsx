@@ -1,7 +1,9 @@
 import { createRef, type ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
+import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
+import type { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFormActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { BaseSettingsPage } from '#core/BaseSettingsPage';
 import { DataService } from '#data/DataService';
@@ -9,6 +11,7 @@ import type { DBProfile } from '#data/DBProfile';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { FaultVO } from '#lib/FaultVO';
 import { AppRouter } from '#routing/AppRouter';
 import { HasherUtil } from '#routing/HasherUtil';
 import { Views } from '#settings/Views';
@@ -23,6 +26,9 @@ const LOSS_OF_CHANGES = 'Masz niezapisane zmiany w profilu „${p0}”. Czy na p
 export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBProfile | null }> {
   private readonly _form = createRef<ProfileAddModifyForm>();
   private readonly _admits = AppRouter.validateHashChange;
+  private readonly _unload = window.onbeforeunload;
+  /** There is one at a time, whatever asks for it. */
+  private _question: Promise<boolean> | null = null;
 
   override getInitialState() {
     return { loaded: false, title: '', profile: null };
@@ -33,7 +39,12 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
     this.bindTo(DataService.currentService!.dbProfiles);
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, () => this._follow(), this);
     AppRouter.validateHashChange = (route) => this._mayGo(route) && this._admits?.(route) !== false;
-    window.addEventListener('beforeunload', this._handleUnload);
+    // Not a listener of its own: a page that begins anew lifts this, and nobody keeps on show what somebody has typed who is gone.
+    window.onbeforeunload = (event) => {
+      if (this._form.current?.isChanged) event.preventDefault();
+      else this._unload?.call(window, event);
+    };
+    AppController.registerActionCallback(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, this._settle, this, 1);
     this._follow();
   }
 
@@ -43,15 +54,19 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
     this._letGo();
   }
 
-  private readonly _handleUnload = (event: BeforeUnloadEvent): void => {
-    if (this._form.current?.isChanged) event.preventDefault();
-  };
-
   /** From then on nobody is asked who goes to another page. */
   private _letGo(): void {
     AppRouter.validateHashChange = this._admits;
-    window.removeEventListener('beforeunload', this._handleUnload);
+    window.onbeforeunload = this._unload;
+    AppController.unregisterAction(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, this);
   }
+
+  /** Whoever logs out, for one, does so once he has agreed. */
+  private readonly _settle = async ({ view }: SaveAndCloseNewFormActionVO): Promise<void> => {
+    if (view === AppRouter.currentRoute || !this._form.current?.isChanged) return;
+    if (!(await this._confirmLoss())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
+    this._letGo();
+  };
 
   /** Whether the address may change. It goes on naming this page until whoever has typed something agrees to lose it. */
   private _mayGo(route: string): boolean {
@@ -74,7 +89,10 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
   }
 
   private _confirmLoss(): Promise<boolean> {
-    return Dialogs.confirmLoss(format(LOSS_OF_CHANGES, this.state.profile!.title));
+    this._question ??= Dialogs.confirmLoss(format(LOSS_OF_CHANGES, this.state.profile!.title)).finally(() => {
+      this._question = null;
+    });
+    return this._question;
   }
 
   override handleDataChange(): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
 import { ProfileStore } from '#core/ProfileStore';
 import { AppService } from '#data/AppService';
 import { DataService } from '#data/DataService';
@@ -147,6 +148,22 @@ test('whoever goes elsewhere is asked about what he has typed, and the address n
   }
   expect(AppRouter.validateHashChange).toBeNull();
   Object.assign(AppRouter, { currentRoute: null, currentFullRoute: null });
+});
+
+test('whoever logs out is asked first about what he has typed, and once whatever he does meanwhile', async () => {
+  let answer!: (agrees: boolean) => void;
+  const ask = vi.spyOn(Dialogs, 'confirmLoss').mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+  service.currentProfile = profile;
+  mount(<ProfileSettingsPage />);
+  await expect.poll(() => control('Nazwa profilu')).toBeDefined();
+  type(control('Nazwa profilu'), 'Sklep');
+  const leave = () => ActionCommands.saveAndCloseNewForm('baza-formularzy').then(...[true, false].map((is) => () => is));
+  for (const agrees of [false, true]) {
+    const left = [leave(), leave()];
+    answer(agrees);
+    expect(await Promise.all(left)).toEqual([agrees, agrees]);
+  }
+  expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test('whoever adds a profile before the register has answered gets its company whole', async () => {
