@@ -1,5 +1,5 @@
 import { DataService } from '#data/DataService';
-import { isFor, notedIds, readNote, removeNote, setAside } from '#data/DriveNote';
+import { isFor, notedIds, removeNote, setAside } from '#data/DriveNote';
 import { forgetSent, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
@@ -48,5 +48,5 @@ export async function showOwnReturns(): Promise<void> {
 export function releaseReturns(account: string): void {
   DBHelpers.releaseTempEditForms(account);
   KavelDriveStatus.account = null;
-  for (const id of notedIds()) if (readNote(id)?.account === account) removeNote(id);
+  for (const id of notedIds()) if (isFor(account, id)) removeNote(id);
 }
