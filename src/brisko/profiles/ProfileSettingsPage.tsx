@@ -82,8 +82,8 @@ export class ProfileSettingsPage extends BaseSettingsPage<object, { profile: DBP
     if (await this._confirmLoss()) {
       this._letGo();
       AppRouter.routerPush(destination);
-    } else if (ZelvoControllerState.kreator) {
-      // It would wait behind this page, and begin no more.
+    } else if (ZelvoControllerState.kreator?.currentStep === null) {
+      // It has just been started, would wait behind this page, and begin no more.
       ZelvoActions.closeKreator(false);
     }
   }
