@@ -28,7 +28,7 @@ import { UIDUtil } from '#util/UIDUtil';
 import type { DBForm } from './DBForm';
 import type { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
-import { defaultTitle, freeTitle, titleWithoutNumber, validationText } from './documentTexts';
+import { defaultTitle, freeTitle, titleOfCopy, validationText } from './documentTexts';
 import type { FormFields } from './FormFields';
 import { hasNews, isChanged, noteUntouched } from './isChanged';
 
@@ -272,8 +272,7 @@ export class DBHelpers {
     copy.meta_header.declarationId = undefined;
     copy.profile_id = DataService.getCurrentProfileID();
     DBHelpers.updateDBFormMetaHeader(copy);
-    // The copy of a correction need not be one.
-    copy.title = titleWithoutNumber(copy.title ?? '');
+    copy.title = titleOfCopy(copy.title ?? '');
     if (copy.meta_header.customTitle) copy.title = freeTitle(copy, copy.title);
     else copy.updateTitle();
     copy.dataDod = copy.dataMod = now();

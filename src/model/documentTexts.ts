@@ -33,6 +33,9 @@ export function freeTitle(
 /** The title as it was before it got a number. */
 export const titleWithoutNumber = (title: string) => title.replace(NUMBER, '');
 
+/** A copy of a correction need not be one. */
+export const titleOfCopy = (title: string) => title.replace(/ \[korekta \d+\]$/, '');
+
 /** Tells a correction from a mere copy. */
 export function nameCorrection(form: DBForm): void {
   form.title = `${titleWithoutNumber(form.title ?? '')} [korekta 1]`;
