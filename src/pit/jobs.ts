@@ -93,7 +93,7 @@ export function beginAnswers(dane: DaneKreatora, person: Osoba): void {
 }
 
 /** Somebody has entered another code in a form than answers had put there. */
-const isCorrected = (job: DanePrzychody) => job.stosunek_pracy_wpisany && !hasJobCode([job], String(job.stosunek_pracy_nadany));
+const isCorrected = (job: DanePrzychody) => job.stosunek_pracy_nadany && !hasJobCode([job], job.stosunek_pracy_nadany);
 
 /** The forms hold what was entered in them. */
 function restoreForms(jobs: readonly DanePrzychody[]): void {
