@@ -44,13 +44,13 @@ export function latePage(label: string, icon: string | undefined, load: () => Pr
 
 /** The page that the address names comes while the application is still starting. */
 function fetchFirstPage(): void {
-  const route = HasherUtil.getCurrentRoute();
   // When this fails, the frame tells the user.
-  fetchPage(route in AppRoutes.routes ? route : AppRoutes.DEFAULT_ROUTE).catch(() => {});
+  fetchPage(HasherUtil.getCurrentRoute()).catch(() => {});
 }
 
+/** An address without a page of its own leads to the first one: where there is little room, that is the list. */
 async function fetchPage(route: string): Promise<void> {
-  const entry = AppRoutes.routes[route];
+  const entry = AppRoutes.routes[route] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
   if ('load' in entry) await entry.load?.();
 }
 
