@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { CURRENT_YEAR } from '#settings/taxYears';
 import type { PhoneShell, ShellEntry } from '#util/shell';
 import { DEFAULT_DAY } from '../services/options';
+import { ANSWERED } from './answered';
 import type { Application } from './application';
 
 export type PhoneSystem = 'android' | 'ios';
@@ -44,7 +44,7 @@ export class Phone {
     });
     const { page } = phone;
     await page.exposeFunction('askPhone', (name: string, ...values: any[]) => phone.answer(name, values));
-    await page.addInitScript(installBridge, { ...options, folders: FOLDERS, year: CURRENT_YEAR });
+    await page.addInitScript(installBridge, { ...options, folders: FOLDERS, answered: ANSWERED });
     await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: application.address }]);
     if (options.newest) {
       const body = `<version android="${options.newest}"/>`;
@@ -121,14 +121,13 @@ export class Phone {
 
 interface Bridge extends PhoneOptions {
   folders: typeof FOLDERS;
-  year: string;
+  answered: typeof ANSWERED;
 }
 
 /** Runs in the page, before anything else does. */
-function installBridge({ folders, late = 0, system, year }: Bridge): void {
+function installBridge({ answered, folders, late = 0, system }: Bridge): void {
   if (self !== top || location.href === 'about:blank') return;
-  for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
-  localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
+  Object.assign(localStorage, answered);
   localStorage.setItem('kavel-cookie-28', '1');
   const ask = (globalThis as any).askPhone as (name: string, ...values: unknown[]) => Promise<any>;
   const tell = async (name: string, ...values: unknown[]) => void (await ask(name, ...values));

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { CURRENT_YEAR } from '#settings/taxYears';
+import { ANSWERED } from '../answered';
 
 /** What the protocols of both browsers understand alike. */
 export type InputSource =
@@ -28,7 +28,7 @@ export abstract class Visitor {
   /** Comes as somebody who has answered what is asked at the start, with what else the browser has kept. */
   async come(address: string, kept: Record<string, string> = {}): Promise<void> {
     await this.open(address);
-    await this.run(keep, CURRENT_YEAR, kept);
+    await this.run(keep, { ...ANSWERED, ...kept });
     await this.open(address.replace(/#|$/, '?$&'));
   }
 
@@ -94,10 +94,8 @@ export abstract class Visitor {
   }
 }
 
-function keep(year: string, kept: Record<string, string>): void {
+function keep(kept: Record<string, string>): void {
   document.cookie = 'kavel-cookie-28=1';
-  for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
-  localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
   for (const [name, value] of Object.entries(kept)) localStorage.setItem(name, value);
 }
 
