@@ -136,7 +136,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     },
     {
       notice: ({ rok }) =>
-        `Te kwoty uznamy za zapłacone${rok < '2022' ? ', oprócz grudnia lub IV kwartału' : ''}. Zapłaciłeś inną kwotę lub nic? Odznacz sumowanie pod miesiącami i wpisz tam, ile wpłaciłeś.`,
+        `Te kwoty uznamy za zapłacone${rok < '2022' ? ', oprócz grudnia lub IV kwartału' : ''}. Zapłaciłeś inną kwotę lub nic? Popraw to pod miesiącami.`,
       style: 'info',
       when: (page) => isLumpSum(page) && page.data.autowplaconyRyczalt_28,
     },
@@ -180,6 +180,12 @@ export const advancesDue: PageContent<SumyPrzychody> = {
             rok >= '2022'
               ? 'Sumowanie kwoty ryczałtu za cały rok'
               : 'Sumowanie kwoty ryczałtu od stycznia do listopada lub za I, II i III kwartał',
+        },
+        {
+          notice:
+            'Odznacz powyższą opcję, jeśli zapłacona została inna kwota niż ryczałt należny i wpisz sumę faktycznie wpłaconego ryczałtu za ten okres ręcznie powyżej',
+          style: 'info',
+          when: ({ data }) => data.autowplaconyRyczalt_28,
         },
       ],
       when: isLumpSum,
