@@ -69,10 +69,10 @@ export const businessAdverts: Record<string, BusinessAdvert> = {
     url: () => formsPage('lotwen'),
   },
   [BusinessAdvertTypes.PATRONITE]: {
-    title: 'Dziękujemy, że przekazałeś część podatku właśnie nam!',
+    title: 'Dziękujemy, że przekazałeś swój 1,5% podatku właśnie nam!',
     content: (
       <>
-        Właśnie przekazałeś <b>część podatku</b> na rzecz naszej organizacji. <b>Jesteśmy wdzięczni za Twoją pomoc.</b> Zachęcamy
+        Właśnie przekazałeś <b>1,5% podatku</b> na rzecz naszej organizacji. <b>Jesteśmy wdzięczni za Twoją pomoc.</b> Zachęcamy
         do dalszego wspierania naszych działań poprzez <b>dołączenie do grona naszych patronów na portalu Patronite.</b> Razem
         możemy więcej!
       </>
