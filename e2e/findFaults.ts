@@ -5,6 +5,14 @@ import { bareTexts, examine, findPaleTexts, settle } from '#testing/contrast';
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
+/** An iPhone enlarges the page around a field with letters below 16 pixels, and leaves it so. */
+function findSmallFields(): string[] {
+  if (innerWidth >= 768) return [];
+  const fields = [...document.querySelectorAll('input:not([type=checkbox], [type=radio]), select, textarea')];
+  const small = fields.filter((field) => field.checkVisibility() && Number.parseFloat(getComputedStyle(field).fontSize) < 16);
+  return small.map(({ outerHTML }) => `small letters in ${outerHTML.slice(0, 120)}`);
+}
+
 /** What is wrong with a page for people who do not see it well or at all, or use no mouse. */
 export async function findFaults(page: Page, place: string): Promise<string[]> {
   await page.waitForTimeout(200);
@@ -19,5 +27,6 @@ export async function findFaults(page: Page, place: string): Promise<string[]> {
   const pale = await page.evaluate(findPaleTexts, [unclear, { bare, shown }] as Parameters<typeof findPaleTexts>[0]);
   // A question that came meanwhile covers what was measured: only a page that stands still can be judged.
   if (pale.length && (await takePicture()) !== shown) return findFaults(page, place);
-  return [...faults, ...pale].map((fault) => `${place} ${fault}`);
+  const small = await page.evaluate(findSmallFields);
+  return [...faults, ...pale, ...small].map((fault) => `${place} ${fault}`);
 }
