@@ -59,7 +59,7 @@ const cases: Record<string, Case> = {
     taxpayer: {},
     enter: async (wizard) => {
       await wizard.addOther('Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', async () => {
-        await wizard.page.getByText('Przychodów i kosztów z IP Box (5%) tu nie wpisuj').waitFor();
+        await wizard.page.getByText('Bez IP Box (5%): podasz go dalej').waitFor();
         await wizard.fill('Nazwa firmy', 'Programy');
       });
       await wizard.giveNIP('7012345671');

@@ -98,6 +98,10 @@ const PAID_BACK: ForWhom = {
   told: 'Zwrot składki zdrowotnej wpisz tylko w tej części, którą wcześniej odliczyłeś. Dotacji z urzędu pracy na założenie firmy nie wpisuj: zwykle jest wolna od podatku.',
 };
 
+/** What was the firm's is its revenue for six years, whoever sells it; since 2022 also what the person has bought out of its lease. */
+export const carOfFirm = (year: string) =>
+  `auto wycofane z firmy w ostatnich 6 latach${year < '2022' ? '' : ' (lub od 2022 r. wykupione z jej leasingu)'}`;
+
 const NO_TAX_CARD = 'karty podatkowej nie wpisuj';
 /** Who has that much owns a farm by the law, and a lease for ordinary farming is untaxed. */
 const NO_FARMLAND = 'bez dzierżawy ziemi pod uprawy, gdy masz ponad 1\u00a0ha';
@@ -402,7 +406,7 @@ const KINDS = {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
     forWhom: {
-      told: 'Auto, które w ostatnich sześciu latach wycofałeś z firmy (lub od 2022 roku wykupiłeś z jej leasingu), dodaj jako działalność gospodarczą.',
+      told: (year) => `Jako działalność gospodarczą dodaj ${carOfFirm(year)}.`,
     },
     form: 'PIT36',
     revenue: ['przychZbycie'],

@@ -3,7 +3,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { activityAbroad, activityChoice, checkActivity, followActivity, isAbroad } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { costsOfLedger, OF_CAR, ofBusinessLedger } from './ledger';
+import { costsOfLedger, ofBusinessLedger, revenueOfCar } from './ledger';
 import { ownNIP } from './ownNIP';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
@@ -15,13 +15,13 @@ export const business: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa firmy' },
-    ownNIP,
+    ownNIP(),
     activityChoice,
     kindOfBusiness,
     placeOfBusiness,
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
     ofBusinessLedger,
-    { name: 'przychDzialGosp', label: 'Przychody z działalności', help: `${OF_CAR}.`, props: { inlineHelp: true } },
+    { name: 'przychDzialGosp', label: 'Przychody z działalności', ...revenueOfCar },
     { name: 'kosztDzialGosp', label: 'Koszty uzyskania przychodów', ...costsOfLedger },
     { name: '_dochod_strata', label: 'Dochód/Strata', enabled: false },
     { notice: LOSS_OF_2020, style: 'warning', from: '2020', to: '2020', when: ({ data }) => data._dochod_strata < 0 },

@@ -1,8 +1,9 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { carOfFirm } from '#pit/incomeKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { OF_CAR, ofRegister } from './ledger';
+import { ofRegister } from './ledger';
 import { aboveLimit, art17, noAttachment, revenueRow } from './lumpSum';
 import { ownNIP } from './ownNIP';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
@@ -15,14 +16,14 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
   rows: [
     noAttachment,
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa firmy' },
-    ownNIP,
+    ownNIP(),
     kindOfBusiness,
     placeOfBusiness,
     aboveLimit('dzial_85125', 'z działalności gospodarczej'),
     { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
     ofRegister,
-    { notice: `${OF_CAR} przy stawce 3%.`, style: 'info' },
     revenueRow('dzial_'),
+    { notice: ({ rok }) => `Sprzedałeś prywatnie ${carOfFirm(rok)}? Dolicz jego cenę przy stawce 3%.`, style: 'info' },
     ...ofArt17.rows,
   ],
   open: ofArt17.open,

@@ -1,6 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, PageError } from '#kreator/content/PageContent';
+import type { ContentRow, FieldRow, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
@@ -15,13 +15,13 @@ type Part = readonly [revenue: 'przychDzialGosp' | 'przychSpecjalnaRolna', cost:
 export const OF_BUSINESS: Part = ['przychDzialGosp', 'kosztDzialGosp'];
 export const OF_FARM: Part = ['przychSpecjalnaRolna', 'kosztSpecjalnaRolna'];
 
-/** The partnership's amounts, the person's share in them, and what comes of it. */
-export function shareRows([revenue, cost]: Part): Row[] {
+/** The partnership's amounts, the person's share in them, and what comes of it; `ownRevenue` is told of what he has earned beside it. */
+export function shareRows([revenue, cost]: Part, ownRevenue: Partial<FieldRow<DanePrzychody>> = {}): Row[] {
   return [
     { name: 'przychody_spolka', label: 'Przychody spółki (100%)' },
     { name: 'koszty_spolka', label: 'Koszty uzyskania przychodu (100%)', ...costsOfLedger },
     { name: 'udzialy', label: 'Udziały w zyskach i stratach (%)', required: true },
-    { name: revenue, label: 'Przychody spółki na podatnika' },
+    { name: revenue, label: 'Przychody spółki na podatnika', ...ownRevenue },
     { name: cost, label: 'Koszty uzyskania przychodu na podatnika' },
     { name: 'dochod_strata_spolka', label: 'Dochód/Strata spółki', enabled: false },
     { name: 'dochod_strata', label: 'Dochód/Strata na podatnika', enabled: false },
