@@ -34,6 +34,11 @@ export class PaidAdvances {
     this.asDue = new Set(MONTHS.filter((month) => isUntold(month) || this.months[paid + month] === this.dueIn(month)));
   }
 
+  /** What was paid in the year. */
+  get sum(): number {
+    return sumMonths(this.months, this.sums[this.place.opened] ? this.place.paid : this.place.due);
+  }
+
   /** Some month shows what was due. */
   get showsDue(): boolean {
     return [...this.asDue].some((month) => this.dueIn(month) > 0);

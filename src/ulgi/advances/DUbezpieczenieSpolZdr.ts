@@ -1,7 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent, PageError, Remark } from '#kreator/content/PageContent';
-import { countsAny } from '#pit/incomeKinds';
+import { countsAny, isExemptAbroad } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -23,6 +23,10 @@ const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
 
 const PAID_ABROAD =
   'Składki zapłacone za granicą wpisz tylko wtedy, gdy dochód stamtąd jest opodatkowany w Polsce, a Ty nie odliczyłeś ich tam od podatku ani dochodu. Pomiń też te, które pracodawca odjął od płacy, zanim obliczył podatek.';
+
+const PAID_ON_EXEMPT = 'Składek od dochodów z zagranicy nie odliczysz: te dochody są w Polsce zwolnione z podatku.';
+const fromAbroad = ({ dane, type }: SumsPage) =>
+  dane.przychodyOsoby(type).source.filter(({ typ }) => typ === 'DZagranicznePIT36');
 
 /** Only what the social insurance office collects lowers the income. */
 const PAID_BY_FARMERS = 'Składek na ubezpieczenie społeczne w KRUS zwykle się nie odlicza (sprawdź art. 26 ust. 1 pkt 2 ustawy).';
@@ -78,7 +82,11 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       link: { label: 'Więcej o składkach ZUS i zdrowotnych', url: T.linkSkladkiZus },
     },
     { notice: PAID_BY_FARMERS, style: 'info' },
-    { notice: PAID_ABROAD, style: 'info', when: ({ dane, type }) => dane.hasPrzychod('DZagranicznePIT36', type) },
+    {
+      notice: (page) => (fromAbroad(page).every(isExemptAbroad) ? PAID_ON_EXEMPT : PAID_ABROAD),
+      style: 'info',
+      when: (page) => fromAbroad(page).length,
+    },
     {
       name: 'skladSpolKrajDzialGosp',
       label: (page) => {

@@ -1,6 +1,7 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { askAboutPaidTwice } from '#przychody/ownAdvances';
 import { askAboutPayments, monthNames, monthRows, whose } from './months';
 
 /** Advances of those who pay them without a payer, such as employees of a foreign firm. */
@@ -20,7 +21,10 @@ export const ownAdvancesDue: PageContent<SumyPrzychody> = {
       props: { integer: true },
     },
   ],
-  remarks: (page) => askAboutPayments(page, page.data.zap_zalSam ? ['zap_zalSam'] : monthNames('samodzielne_zaliczki_mies')),
+  remarks: (page) => [
+    ...askAboutPayments(page, page.data.zap_zalSam ? ['zap_zalSam'] : monthNames('samodzielne_zaliczki_mies')),
+    ...askAboutPaidTwice(page.data),
+  ],
 };
 
 export class DZaliczkiNalezneSamodzielnePodatnik extends BaseKreatorPage {

@@ -5,6 +5,7 @@ import { kindsWith } from '#pit/incomeKinds';
 import { sumMonths } from '#pit/months';
 import { PaidAdvances } from '#pit/PaidAdvances';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { askAboutPaidTwice } from '#przychody/ownAdvances';
 import { Button } from '#ui/Button';
 import {
   activityOf,
@@ -83,7 +84,7 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
     dzialGosp._pitMit = false;
     page.kreator.downloadZelvo();
   },
-  remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.zap_mies'), OF_BUSINESS),
+  remarks: (page) => [...askAboutPayments(page, monthNames('dzialGosp.zap_mies'), OF_BUSINESS), ...askAboutPaidTwice(page.data)],
 };
 
 function followRent(page: SumsPage): void {
@@ -124,7 +125,10 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
     sum(page);
   },
   change: (page, name) => changePaid(page, name, 'rent'),
-  remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.naj_zap_mies'), ['DNajem']),
+  remarks: (page) => [
+    ...askAboutPayments(page, monthNames('dzialGosp.naj_zap_mies'), ['DNajem']),
+    ...askAboutPaidTwice(page.data),
+  ],
 };
 
 export class DZaliczkiMiesiecznePodatekNajem extends BaseKreatorPage {

@@ -5,6 +5,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { earnedBy } from '#pit/revenueOf';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { askAboutDividends, taxOnDividends, withheldFromDividends } from '#przychody/dividends';
+import { askAboutPaidTwice } from '#przychody/ownAdvances';
 import { T } from '#texts/T';
 import { type Person, persons } from '../persons';
 
@@ -32,7 +33,7 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
   return [
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
     { heading: `Samodzielnie wpłacone należne zaliczki przez ${genitive}` },
-    { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma' },
+    { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma (bez zaliczek z firmy)' },
     ...tax('kwota_pit36_zryczaltowany_nie_pobrany', 'Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez płatnika'),
     ...tax(
       'kwota_pit36_zryczaltowany_zagranica',
@@ -58,13 +59,14 @@ export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
       { notice: T.polaMogaZostacPuste, style: 'info' },
       ...personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))),
     ],
-    remarks: ({ dane }) =>
+    remarks: ({ dane, isEntered }) =>
       personsShown(props).flatMap(({ person }) => [
         ...askAboutAdvance<DaneKreatora>(
           ZelvoUtils.getSumField('zap_zalSam', person),
           dane.sumyOsoby(person).zap_zalSam,
           earnedBy(dane, person),
         ),
+        ...(isEntered ? askAboutPaidTwice(dane.sumyOsoby(person)) : []),
         ...askAboutDividends(
           dane,
           `${prefixOf(person)}kwota_pit36_zryczaltowany_zagranica`,
