@@ -17,7 +17,7 @@ import { HelpIcon } from '#ui/HelpIcon';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { RecordTree } from '#util/RecordTree';
-import { changeAnswer, employmentCosts, findForgottenCosts, recount } from './employmentCosts';
+import { changeAnswer, employmentCosts, findDoubtfulCosts, recount } from './employmentCosts';
 import { persons } from './persons';
 import { UsedReliefs } from './UsedReliefs';
 
@@ -112,7 +112,7 @@ export const optimiser: PageContent<DaneKreatora> = {
   commit: ({ dane }, name) => {
     for (const { person } of persons) if (name === answersOf(person).sum) takeAnswers(dane, person);
   },
-  remarks: findForgottenCosts,
+  remarks: findDoubtfulCosts,
 };
 
 /** The return says up to which costs of employment the law goes. */

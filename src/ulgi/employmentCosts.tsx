@@ -5,6 +5,7 @@ import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { answersOf, canHaveMore, costLimit, enteredCosts, mustAnswerAgain, takeAnswers } from '#pit/jobs';
+import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
@@ -14,6 +15,8 @@ import { type Person, persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
+
+const ONLY_TICKETS = 'Ponad limit odliczysz tylko imienne bilety okresowe na dojazdy. Koszty autorskie (50%) są już w PIT-11.';
 
 const money = (amount: number) => ZelvoUtils.formatAmountNoWrap(amount);
 const isEmployed = ({ dane }: Page, { person }: Person) => dane.sumyOsoby(person).przychStosunekPracy > 0;
@@ -151,6 +154,8 @@ function personRow(one: Person): Row {
                 : ['Wpisz sumę wartości biletów', 'Suma wartości biletów'];
               return Config.isTablet() ? wide : narrow;
             },
+            help: (page) => (hasActualCosts(page, one) ? ONLY_TICKETS : undefined),
+            props: { inlineHelp: true },
           },
           {
             draw: ({ page }) => (
@@ -198,14 +203,25 @@ export function changeAnswer(page: Page, name: string, value: unknown): void {
   }
 }
 
-/** Costs of nothing that were chosen may be forgotten ones. */
-export function findForgottenCosts(page: Page): Remark<DaneKreatora>[] {
+/** Costs of nothing that were chosen may be forgotten ones, and few people may have more than the limit. */
+export function findDoubtfulCosts(page: Page): Remark<DaneKreatora>[] {
   return persons
-    .filter((one) => isEmployed(page, one) && hasActualCosts(page, one) && !page.data[answersOf(one.person).sum])
-    .map(({ genitive, person }) => ({
-      id: `costs ${person}`,
-      question: `Wpisane koszty ${genitive} wynoszą 0 zł, czy na pewno chcesz kontynuować?`,
-      correct: T.no,
-      field: answersOf(person).sum,
-    }));
+    .filter((one) => isEmployed(page, one) && hasActualCosts(page, one))
+    .flatMap(({ genitive, person }) => {
+      const { sum } = answersOf(person);
+      const costs = page.data[sum] ?? 0;
+      const ask = (question: string, correct: string) => [{ id: `costs ${person}`, question, correct, field: sum }];
+      if (!costs) return ask(`Wpisane koszty ${genitive} wynoszą 0 zł, czy na pewno chcesz kontynuować?`, T.no);
+      const excess = askAboutExcess(page, person, costs);
+      return excess ? ask(`Wpisane koszty ${genitive} to ${money(costs)}. ${excess}`, 'Nie, popraw dane') : [];
+    });
+}
+
+/** Who types the costs himself need not have told what raises his limit. */
+function askAboutExcess({ data, rok }: Page, person: Person['person'], costs: number): string | null {
+  const highest = Stale.limitStosPracyKilkaDojezdza(rok);
+  const limit = costs > highest ? highest : costLimit(data, person);
+  if (costs <= limit) return null;
+  const others = costs > highest ? '' : ', miałeś kilka umów o pracę naraz lub dojeżdżałeś z innej miejscowości';
+  return `Ponad ${money(limit)} odliczysz tylko wtedy, gdy masz imienne bilety okresowe na dojazdy${others}. Czy tak jest?`;
 }

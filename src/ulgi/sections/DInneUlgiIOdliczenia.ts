@@ -22,6 +22,13 @@ const hasBusinessForm = ({ dane }: Page) => !dane.czyPIT37() && !dane.czyPIT28()
 /** Only those have them who began before the law was changed. */
 const OLD_RIGHTS = '(tylko prawa nabyte)';
 
+/** These fields take whatever people type. */
+const ONLY_BY_LAW: Row = {
+  notice:
+    'Tylko ulga, którą daje ustawa, a której nie ma na poprzednich stronach. Alimentów, czesnego ani sprzętu do pracy nie odliczysz.',
+  style: 'warning',
+};
+
 const UNDUE =
   'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez płatnika)';
 
@@ -69,6 +76,7 @@ const DEDUCTIONS: readonly Deduction[] = [
     flags: { podatnik: 'inne_od_dochodu', malzonek: 'inne_od_dochoduMalzonek' },
     label: ({ genitive }, { dane }) => `Inne odliczenia od dochodu ${genitive} ${dane.showEtoll ? '(w tym e-Toll)' : ''}`,
     rows: ({ person }) => [
+      ONLY_BY_LAW,
       {
         name: ZelvoUtils.getSumField('pit28EToll', person),
         label: 'Wpisz kwotę ulgi e-Toll',
@@ -117,6 +125,7 @@ const DEDUCTIONS: readonly Deduction[] = [
     flags: { podatnik: 'inne_od_podatku', malzonek: 'inne_od_podatkuMalzonek' },
     label: ({ genitive }) => `Inne odliczenia od podatku ${genitive}`,
     rows: ({ person }) => [
+      ONLY_BY_LAW,
       { name: 'rodzaj_innej_ulgi_od_podatku', type: FieldTypes.TEXT, label: 'Rodzaj ulgi', required: true },
       {
         name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_podatku', person),
