@@ -8,7 +8,11 @@ const { TYP_PIT_11, TYP_PIT_11A_40A, TYP_PIT_DPit8C } = DanePrzychody;
 
 /** The income forms that most people get, and who gets them. */
 const FORMS = [
-  { kind: TYP_PIT_11, label: 'PIT-11', hint: 'PIT-11 (PIT-37) np. umowa o pracę, dzieło, zlecenie' },
+  {
+    kind: TYP_PIT_11,
+    label: 'PIT-11',
+    hint: 'PIT-11 (PIT-37) np. umowa o pracę, dzieło, zlecenie (także gdy PIT-11 nie przyszedł)',
+  },
   {
     kind: TYP_PIT_11A_40A,
     label: 'PIT-40A/11A',

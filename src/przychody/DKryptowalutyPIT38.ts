@@ -18,7 +18,7 @@ export const currencyCosts = (ofYear: string, ofEarlierYears: string): ContentRo
   {
     name: 'kosztKrypto',
     label: ofYear,
-    help: 'Zakup i prowizje, bez prądu i koparek, także gdy w tym roku nic nie sprzedałeś.',
+    help: 'Zakup i prowizje, bez prądu i koparek, także za kryptowaluty, które nadal masz.',
     props: { inlineHelp: true },
   },
   {

@@ -7,8 +7,15 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 /** What a bank statement does not tell. */
 export const ofRent: ContentRow<DanePrzychody> = {
   notice:
-    'Ze wspólnego mieszkania każde z małżonków wpisuje połowę, chyba że zgłosiliście w urzędzie, że całość rozlicza jedno z Was. Przy rozdzielności majątkowej i z innymi współwłaścicielami: według udziałów. Kaucja i opłaty, które najemca tylko zwraca, zwykle nie są przychodem.',
+    'Ze wspólnego mieszkania wpisz swój udział: małżonkowie (bez rozdzielności majątkowej) po połowie, chyba że zgłosili w urzędzie, że całość rozlicza jedno z nich.',
   style: 'info',
+};
+
+/** What goes on to others was earned, too, and a rent counts in the year in which it came. */
+export const revenueOfRent = {
+  help: ({ rok }: ContentContext) =>
+    `Czynsz z umowy otrzymany w ${rok} roku, także to, co płacisz z niego wspólnocie. Bez kaucji do zwrotu i opłat podanych w umowie osobno.`,
+  props: { inlineHelp: true },
 };
 
 /** A loan is repaid from what is left; flats that were bought since 2022 lose no value for the tax. */
@@ -23,7 +30,7 @@ export const rent: PageContent<DanePrzychody> = {
   rows: [
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa (np. mieszkanie w Łodzi)' },
     ofRent,
-    { name: 'przychNajem', label: 'Przychody z najmu' },
+    { name: 'przychNajem', label: 'Przychody z najmu', ...revenueOfRent },
     {
       name: 'kosztNajem',
       label: 'Koszty uzyskania przychodu',

@@ -7,7 +7,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
-import { ofRent } from './DNajem';
+import { ofRent, revenueOfRent } from './DNajem';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { aboveLimit, art17, noAttachment } from './lumpSum';
 
@@ -42,7 +42,7 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
     },
     { name: 'miejsce', type: FieldTypes.MIEJSCOWOSC, label: 'Miejsce prowadzenia działalności', to: '2018' },
     ofRent,
-    { name: 'najem_85', label: 'Suma przychodów z najmu' },
+    { name: 'najem_85', label: 'Suma przychodów z najmu', ...revenueOfRent },
     {
       of: ({ sumy }) => sumy,
       ...SHARED_RENT_LIMIT,

@@ -33,7 +33,7 @@ export const taxes: LawArticle[] = [
     paragraphs: (year) => [
       'PIT-11 to informacja, którą do końca lutego przesyła Ci pracodawca lub zleceniodawca. Są w niej Twoje przychody, koszty, zaliczki na podatek i składki. Ty jej nie składasz: przepisujesz kwoty do zeznania.',
       'W programie wybierz „Kreator PIT”, a na stronie przychodów dodaj PIT-11. Wpisz każdy otrzymany PIT-11 osobno, rubryka po rubryce.',
-      `Zeznanie wyślij do ${KreatorUtil.lastDayText(year)} Jeśli kwoty w PIT-11 są błędne, poproś wystawcę o korektę.`,
+      `Zeznanie wyślij do ${KreatorUtil.lastDayText(year)} Jeśli kwoty w PIT-11 są błędne, poproś wystawcę o korektę. Jeśli polska firma nie przysłała go do końca lutego, wpisz kwoty z pasków wypłat: zeznanie i tak trzeba złożyć.`,
     ],
   },
   {
@@ -68,7 +68,7 @@ export const taxes: LawArticle[] = [
         limitsOf(year);
       return [
         `Pracownik odlicza ${zl(limitStosPracyJeden)} za cały rok, a przy kilku etatach naraz najwyżej ${zl(limitStosPracyKilka)}. Kto dojeżdża do pracy z innej miejscowości, odlicza ${zl(limitStosPracyJedenDojezdza)}, a przy kilku etatach najwyżej ${zl(limitStosPracyKilkaDojezdza)}.`,
-        'Koszty są wpisane w PIT-11. Jeśli na imienne bilety okresowe do pracy wydałeś więcej, możesz wpisać kwotę z biletów.',
+        'Koszty są wpisane w PIT-11. Jeśli na imienne bilety okresowe do pracy wydałeś więcej, możesz wpisać kwotę z biletów. Paliwa, ubrań ani sprzętu do pracy nie odliczysz.',
       ];
     },
   },
@@ -154,7 +154,7 @@ export const taxes: LawArticle[] = [
           ]
         : [
             `Sprzedaż kryptowalut za pieniądze i płacenie nimi wykazujesz w PIT-38. Podatek to ${percent(LINEAR_RATE)} dochodu. Zamiana jednej kryptowaluty na inną nie jest opodatkowana.`,
-            'Kosztem jest zakup kryptowalut i prowizje. Wykaż koszty także w roku, w którym nic nie sprzedałeś: przejdą na następny.',
+            'Kosztem jest zakup kryptowalut, także tych, które nadal masz, i prowizje. Wykaż koszty także w roku, w którym nic nie sprzedałeś: przejdą na następny.',
           ],
   },
   {
