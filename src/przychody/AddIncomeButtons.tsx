@@ -39,9 +39,9 @@ function AddIncome({ hint, label, onClick }: { hint?: string; label: string; onC
 
 /** By what people call it who have no paper for it. Small sales need no registered business since 2018. */
 function otherIncomes(year: string): string {
-  const unregistered = year < '2018' ? '' : ' korepetycje lub wyroby bez firmy,';
+  const unregistered = year < '2018' ? '' : ' nawet drobne korepetycje lub wyroby bez firmy,';
   const coins = year < '2019' ? '' : ' (także tylko kupione)';
-  return `np. firma (na skali razem z pensją),${unregistered} najem, praca za granicą (także gdy podatek zapłacono tam), alimenty od byłego małżonka, dywidendy i broker z zagranicy, kryptowaluty${coins}, sprzedaż lub zamiana mieszkania albo niedawno kupionego auta`;
+  return `np. firma (na skali razem z pensją),${unregistered} najem, praca za granicą (także tam opodatkowana), alimenty od byłego małżonka, dywidendy i broker z zagranicy, kryptowaluty${coins}, sprzedaż lub zamiana mieszkania albo niedawno kupionego auta`;
 }
 
 /** The ways to add an income: the common forms, and all other kinds. */

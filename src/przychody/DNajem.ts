@@ -14,7 +14,7 @@ export const ofRent: ContentRow<DanePrzychody> = {
 /** What goes on to others was earned, too, and a rent counts in the year in which it came. */
 export const revenueOfRent = {
   help: ({ rok }: ContentContext) =>
-    `Czynsz z umowy otrzymany w ${rok} roku, także to, co płacisz z niego wspólnocie. Bez kaucji do zwrotu i opłat podanych w umowie osobno.`,
+    `Czynsz z umowy otrzymany w ${rok} roku. Nie odejmuj kredytu ani opłat dla wspólnoty. Bez kaucji i opłat podanych w umowie osobno.`,
   props: { inlineHelp: true },
 };
 

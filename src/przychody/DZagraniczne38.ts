@@ -51,7 +51,12 @@ export const foreignCapital: PageContent<DanePrzychody> = {
       props: { inlineHelp: true },
     },
     { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
-    { name: 'przychPIT8C_F', label: 'Przychód' },
+    {
+      name: 'przychPIT8C_F',
+      label: 'Przychód',
+      help: 'Wszystkie sprzedaże z roku, także gdy pieniądze zostały u brokera.',
+      props: { inlineHelp: true },
+    },
     { name: 'kosztPIT8C_F', label: 'Koszt', ...costsOfSale },
     taxAbroad('pitzg_podatek_pit38'),
     {

@@ -9,7 +9,7 @@ export const saleOfThings: PageContent<DanePrzychody> = {
   rows: [
     {
       notice:
-        'Należy wykazać sprzedaż odpłatną rzeczy (ruchomości - np. auto, meble, AGD), jeśli zostały one sprzedane przed upływem pół roku licząc od końca miesiąca, w którym nastąpiło ich nabycie. Kosztem sprzedaży jest np. koszt ogłoszenia, a przede wszystkim cena, za którą rzecz kupiłeś.',
+        'Należy wykazać sprzedaż odpłatną rzeczy (ruchomości - np. auto, meble, AGD), jeśli zostały one sprzedane przed upływem pół roku licząc od końca miesiąca, w którym nastąpiło ich nabycie. Kosztem sprzedaży jest przede wszystkim cena, za którą rzecz kupiłeś, a także jej naprawa i ogłoszenie.',
       style: 'info',
     },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu' },

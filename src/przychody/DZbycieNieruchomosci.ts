@@ -20,14 +20,14 @@ export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>
   {
     name: price[0],
     label: price[1],
-    help: 'Cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza). Przy zamianie: wartość oddanego mieszkania.',
+    help: 'Cała cena, także część dla banku, minus koszty sprzedaży (np. pośrednik). Przy zamianie: wartość oddanego mieszkania.',
     props: { inlineHelp: true },
   },
   {
     name: cost[0],
     label: cost[1],
     help: ({ rok }) =>
-      `Co zapłaciłeś za zakup oraz budowę i remont z faktur, bez mebli i czynszu.${rok < '2019' ? '' : ' Przy spadku także to, co zapłacił zmarły, i odpowiednia część spłaconych długów i zachowku.'}`,
+      `Co zapłaciłeś za zakup, budowę i remont z faktur, bez odsetek, mebli i czynszu.${rok < '2019' ? '' : ' Przy spadku też to, co zapłacił zmarły, i odpowiednia część spłaconych długów i zachowku.'}`,
     props: { inlineHelp: true },
   },
 ];
