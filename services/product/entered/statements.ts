@@ -1,12 +1,14 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ALONE, WITH_SPOUSE } from '#pit/manners';
 import { monthsOfOneChild } from '#pit/parentsOfOneChild';
 import type { Asked } from './rows';
 
 const YES = 1;
 
-/** The marriage raises the income that the relief for one child allows. */
+/** The marriage raises the income that the relief for one child allows. Who is widowed or single has that limit without one. */
 function wereMarriedWithOneChild(dane: DaneKreatora): unknown {
-  return dane.wychowanie_dzieci && dane.dzieckoZMalzonkiemLimit && monthsOfOneChild(dane).length;
+  const isMarried = [ALONE, WITH_SPOUSE].includes(dane.sposobOpodatowania) && dane.dzieckoZMalzonkiemLimit;
+  return isMarried && dane.wychowanie_dzieci && monthsOfOneChild(dane).length;
 }
 
 /** What a person declares by a tick, and what the print says of it. */
