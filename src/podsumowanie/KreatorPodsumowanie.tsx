@@ -38,7 +38,7 @@ import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
 import { DeliveryNote } from './DeliveryNote';
 import { KreatorSymulatorBanner } from './KreatorSymulatorBanner';
-import { type Outcome, outcomeOf } from './outcome';
+import { articleOn, type Outcome, outcomeOf } from './outcome';
 import { ReturnOutcome } from './ReturnOutcome';
 import { SubscribeNewsletterDialog } from './SubscribeNewsletterDialog';
 import { ZusDraButtons } from './ZusDraButtons';
@@ -219,7 +219,9 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <button
             type="button"
             className="link"
-            onClick={() => PopupManager.instance?.addOverlay(<InformacjeObliczPITY dane={informacjeObliczPITY} />)}
+            onClick={() =>
+              PopupManager.instance?.addOverlay(<InformacjeObliczPITY dane={informacjeObliczPITY} article={articleOn(dane)} />)
+            }
           >
             Jak jest obliczany podatek?
           </button>

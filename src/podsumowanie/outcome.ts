@@ -3,6 +3,7 @@ import { isLapsed } from '#pit/lapse';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { T } from '#texts/T';
 
 /** What follows from a computed return for its taxpayer. */
 export interface Outcome {
@@ -38,6 +39,14 @@ export function outcomeOf(dane: DaneKreatora): Outcome {
       !dane.czyPIT28() &&
       [sumyPodatnik, sumyMalzonek].some((sums) => levied(sums) > Stale.daninaSolidarnosciowa(dane.Rok!)),
   };
+}
+
+/** The article on the tax of a computed return. */
+export function articleOn(dane: DaneKreatora): string {
+  if (dane.czyPIT28()) return T.linkRyczalt;
+  if (dane.czyPIT36L()) return T.linkPodatekLiniowy;
+  if (dane.aktywnaPit38Podatnik) return T.linkPIT38;
+  return dane.aktywnaPit39Podatnik ? T.linkPIT39 : T.linkWiecejOPodatkach;
 }
 
 /** Income on the scale, of a business at the linear rate, and from capital, each less what it has lost before. */

@@ -37,7 +37,10 @@ export const linkSamotnieWychowanieDzieci = productPage('ulgi-odliczenia/ulga-dl
 export const linkPIT11 = article('pit-11');
 export const linkSkladkiZus = article('skladki-zus');
 export const linkIPBOX = article('ip-box');
+export const linkPIT38 = article('pit-38');
 export const linkPIT39 = article('pit-39');
+export const linkPodatekLiniowy = article('podatek-liniowy');
+export const linkRyczalt = article('ryczalt');
 export const linkSpolki = article('spolki');
 export const linkKonwencjaMLI = article('konwencja-mli');
 export const Abolicyjna = "<a href='${p0}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>";

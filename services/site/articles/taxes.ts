@@ -1,7 +1,9 @@
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { lawOf } from '#pit/law';
 import { limitsOf } from '#pit/limits';
+import { SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
+import { isIn } from '#settings/taxYears';
 import { LINEAR_RATE } from '../../tax/linearTax';
 import type { LawArticle } from './Article';
 import { percent, zl } from './figures';
@@ -26,6 +28,14 @@ function healthText(year: string): string {
   return `Składki zdrowotnej przy skali podatkowej się nie odlicza. Przy podatku liniowym odliczysz od dochodu do ${zl(limitsOf(year).limitOdliczSkladkiZdrow)}, a przy ryczałcie od przychodu połowę zapłaconych składek.`;
 }
 
+const HEALTH_FROM_TAX = ', a od podatku składkę zdrowotną, ale tylko do 7,75% jej podstawy';
+
+function rentText(year: string): string {
+  if (year < SHARED_RENT_LIMIT.from) return 'Od najmu prywatnego płacisz 8,5%.';
+  const limit = `${zl(limitsOf(year).limitNajemRyczalt85)} w roku${isIn(SHARED_RENT_LIMIT, year) ? ' (razem z małżonkiem)' : ''}`;
+  return `Od najmu prywatnego płacisz 8,5% do ${limit} i 12,5% od tego, co ponad tę kwotę.`;
+}
+
 export const taxes: LawArticle[] = [
   {
     names: ['dostalem-otrzymalem-pit11-co-dalej-jak-rozliczyc-pit-11', 'pit-11'],
@@ -46,6 +56,42 @@ export const taxes: LawArticle[] = [
         reductionText(year),
       ];
     },
+  },
+  {
+    names: ['podatek-liniowy'],
+    title: 'Podatek liniowy',
+    paragraphs: (year) => [
+      `Firma, która wybrała podatek liniowy, płaci ${percent(LINEAR_RATE)} od całego dochodu. Kwoty wolnej od podatku nie ma.`,
+      `Od dochodu odliczasz składki na ubezpieczenia społeczne${
+        lawOf(year).healthLowers === 'tax'
+          ? HEALTH_FROM_TAX
+          : ` i do ${zl(limitsOf(year).limitOdliczSkladkiZdrow)} składek zdrowotnych`
+      }.`,
+      'W PIT-36L nie ma ulgi na dzieci ani wspólnego rozliczenia z małżonkiem. Ulgę na dzieci odliczysz w drugim zeznaniu, jeśli masz też pensję lub emeryturę.',
+    ],
+  },
+  {
+    names: ['ryczalt'],
+    title: 'Ryczałt od firmy i najmu',
+    paragraphs: (year) => [
+      'Podatek płacisz od całego przychodu: nie odejmujesz kosztów i nie masz kwoty wolnej od podatku.',
+      `Stawka firmy zależy od tego, czym się zajmuje, na przykład handel płaci 3%. ${rentText(year)}`,
+      `Od przychodu odliczasz składki na ubezpieczenia społeczne${
+        lawOf(year).healthLowers === 'tax' ? HEALTH_FROM_TAX : ' i połowę składek zdrowotnych'
+      }.`,
+      'W PIT-28 nie ma ulgi na dzieci ani wspólnego rozliczenia z małżonkiem: są w drugim zeznaniu, z pensji lub emerytury. Firma na ryczałcie wyklucza wspólne rozliczenie, najem prywatny nie.',
+    ],
+  },
+  {
+    names: ['pit-38'],
+    title: 'PIT-38: akcje, udziały i inne zyski kapitałowe',
+    paragraphs: (year) => [
+      `Podatek to ${percent(LINEAR_RATE)} dochodu ze sprzedaży akcji, udziałów i innych papierów wartościowych${year < '2019' ? '' : ' oraz kryptowalut'}. Kwoty wolnej od podatku nie ma.`,
+      'Przychód i koszty są w PIT-8C od biura maklerskiego. Czego w nim nie ma, na przykład transakcje u zagranicznego brokera, liczysz sam: od ceny sprzedaży odejmujesz cenę zakupu i prowizje.',
+      `Stratę wykaż także wtedy, gdy nie płacisz podatku: odliczysz ją od takich samych dochodów w pięciu kolejnych latach.${year < '2019' ? '' : ' Koszty kryptowalut, na które zabrakło przychodu, przechodzą na następny rok.'}`,
+      'Od polskich dywidend i odsetek podatek pobrał już ten, kto je wypłacił. Zagraniczne wpisujesz sam i odliczasz podatek zapłacony za granicą.',
+      'W PIT-38 nie ma ulg ani wspólnego rozliczenia z małżonkiem.',
+    ],
   },
   {
     names: ['wspolne-rozliczenie-malzonkow-pit'],
@@ -164,7 +210,7 @@ export const taxes: LawArticle[] = [
       `Podatek ${percent(LINEAR_RATE)} od dochodu płacisz, gdy sprzedajesz dom, mieszkanie lub działkę przed upływem pięciu lat od końca roku, w którym je nabyłeś.${year >= '2019' ? ' Przy spadku liczy się dzień, w którym nabył je spadkodawca.' : ''}`,
       `Kosztem jest cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury, np. remont. Przy spadku i darowiźnie to tylko nakłady i podatek, który od nich zapłaciłeś${year >= '2019' ? ', a przy spadku także to, co zapłacił zmarły, i spłacone długi spadku oraz zachowek w części, która przypada na to, co sprzedałeś' : ''} (art. 22 ust. 6d ustawy).`,
       `Podatek jest niższy, jeśli w ciągu ${year >= '2019' ? 'trzech' : 'dwóch'} lat od końca roku sprzedaży wydasz pieniądze na własne cele mieszkaniowe. Liczy się cała cena, a nie sam zysk: kto wyda połowę ceny, ma połowę dochodu wolną od podatku.`,
-      'Cele mieszkaniowe to zakup, budowa lub remont mieszkania dla siebie, a nie na wynajem, także spłata kredytu na nie, wziętego przed sprzedażą (art. 21 ust. 25 ustawy). Kto wpisał pieniądze, których potem nie wydał, składa korektę i dopłaca podatek z odsetkami.',
+      `Cele mieszkaniowe to zakup, budowa lub remont mieszkania dla siebie, a nie na wynajem, także spłata kredytu na nie${year < '2022' ? '' : ' lub na to sprzedane'}, wziętego przed sprzedażą (art. 21 ust. 25${year < '2022' ? '' : ' i 30a'} ustawy). Kto wpisał pieniądze, których potem nie wydał, składa korektę i dopłaca podatek z odsetkami.`,
       `Przykład: sprzedajesz za ${zl(400_000)}, Twój dochód to ${zl(100_000)}, a na nowe mieszkanie wydajesz ${zl(200_000)}. Podatek płacisz od ${zl(50_000)}.`,
     ],
   },

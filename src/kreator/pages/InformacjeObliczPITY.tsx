@@ -7,8 +7,14 @@ import { Dialog } from '#ui/Dialog';
 import { HelpIcon } from '#ui/HelpIcon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 
+interface InformacjeObliczPITYProps {
+  dane: SimpleCollection<{ title: string; text: string }>;
+  /** The address of the article on such a tax: that on the scale unless it says otherwise. */
+  article?: string;
+}
+
 /** Shows how the tax was computed. */
-export class InformacjeObliczPITY extends Dialog<{ dane: SimpleCollection<{ title: string; text: string }> }> {
+export class InformacjeObliczPITY extends Dialog<InformacjeObliczPITYProps> {
   static override defaultProps = { ...Dialog.defaultProps, hasFooter: false };
 
   override _getTitle(): string {
@@ -16,17 +22,13 @@ export class InformacjeObliczPITY extends Dialog<{ dane: SimpleCollection<{ titl
   }
 
   override renderContent(): ReactNode {
+    const { article = T.linkWiecejOPodatkach, dane } = this.props;
     return (
       <>
-        {this.props.dane.map(({ text, title }) => (
+        {dane.map(({ text, title }) => (
           <InlineNotifyItem key={title} content={`${title}: ${text}`} />
         ))}
-        <HelpIcon
-          external
-          url={T.linkWiecejOPodatkach}
-          label="Więcej o podatkach"
-          title={`Czytaj na ${deployment.sites.zelvoName}`}
-        />
+        <HelpIcon external url={article} label="Więcej o podatkach" title={`Czytaj na ${deployment.sites.zelvoName}`} />
       </>
     );
   }

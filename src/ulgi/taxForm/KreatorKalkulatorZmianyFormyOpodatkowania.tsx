@@ -25,7 +25,15 @@ function showError(): void {
   void Dialogs.alert(T.connectionErrorFull, { title: T.error, style: MessageStyle.STYLE_ERROR });
 }
 
-function Panel({ cost, isBetter, title }: { cost: TaxFormCost; isBetter: boolean; title: string }) {
+interface PanelProps {
+  cost: TaxFormCost;
+  isBetter: boolean;
+  title: string;
+  /** Tells more of such a tax. */
+  article?: string;
+}
+
+function Panel({ article, cost, isBetter, title }: PanelProps) {
   const { informacjeObliczPITY, podatekDoZaplaty, podatekDoZwrotu, podstawaSkladkiZdrowotnej, skladkaZdrowotna } = cost;
   return (
     <section className={isBetter ? 'tax-form active' : 'tax-form'}>
@@ -38,7 +46,9 @@ function Panel({ cost, isBetter, title }: { cost: TaxFormCost; isBetter: boolean
       {informacjeObliczPITY && (
         <Button
           modifier="quiet"
-          onClick={() => PopupManager.instance?.addOverlay(<InformacjeObliczPITY dane={informacjeObliczPITY} />)}
+          onClick={() =>
+            PopupManager.instance?.addOverlay(<InformacjeObliczPITY dane={informacjeObliczPITY} article={article} />)
+          }
         >
           Jak liczony jest podatek?
         </Button>
@@ -67,7 +77,12 @@ function Comparison({ isLumpSum, result }: { isLumpSum: boolean; result: ZmianaF
   return (
     <div className="tax-forms">
       <div className="tax-forms-panels">
-        <Panel title={isLumpSum ? 'Ryczałt (PIT-28)' : 'Podatek liniowy (PIT-36L)'} cost={result.now} isBetter={!isBetter} />
+        <Panel
+          title={isLumpSum ? 'Ryczałt (PIT-28)' : 'Podatek liniowy (PIT-36L)'}
+          article={isLumpSum ? T.linkRyczalt : T.linkPodatekLiniowy}
+          cost={result.now}
+          isBetter={!isBetter}
+        />
         <Panel title="Skala podatkowa (PIT-36)" cost={result.onScale} isBetter={isBetter} />
       </div>
       <h3>Różnice na skali podatkowej:</h3>
