@@ -15,9 +15,14 @@ export class TerritoryField extends TextInputField {
   }
 
   private _findCode(type: string, { source }: SimpleCollection, begins = ''): string {
+    const title = this._findBefore(type);
+    return source.find((territory) => territory.title === title && territory.id.startsWith(begins))?.id ?? '';
+  }
+
+  /** What stands in the last field of a type before this one. */
+  protected _findBefore(type: string): any {
     const fields = this.context.parentForm?.fields ?? [];
     const before = fields.slice(0, fields.indexOf(this));
-    const title = before.findLast(({ fieldDef }) => fieldDef?.type === type)?.getValue();
-    return source.find((territory) => territory.title === title && territory.id.startsWith(begins))?.id ?? '';
+    return before.findLast(({ fieldDef }) => fieldDef?.type === type)?.getValue();
   }
 }

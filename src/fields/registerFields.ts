@@ -19,6 +19,7 @@ import { MultiPrzelewTitleField } from './MultiPrzelewTitleField';
 import { MultiTextInputBase } from './MultiTextInputBase';
 import { NipPeselField } from './NipPeselField';
 import { PhoneField } from './PhoneField';
+import { PlaceField } from './PlaceField';
 import { PostCodeInputField } from './PostCodeInputField';
 import { RegonField } from './RegonField';
 import { SelectInputField } from './SelectInputField';
@@ -30,7 +31,7 @@ import { UrzadField } from './UrzadField';
 
 const TEXTS = `
   t text zwykly_input funs imie nazwisko nazwa stanowisko aktowka obyw mail www
-  ulica nrDomu nrlokalu miejsc meta_miejsc_wypelnienia poczta woj kraj
+  ulica nrDomu nrlokalu meta_miejsc_wypelnienia poczta woj kraj
   bank swift waluta miara rok godzina_minuta opp_krs krs pkd pkdopis kodnfz nrpfron
   nrdokos nrpaszport nrprawojazdy nrkartypobytu
 `;
@@ -66,6 +67,7 @@ export function registerFields(): void {
   FieldDefinitions.register(AccountNumberInputField, 'nrkonta');
   FieldDefinitions.register(UrzadField, 'us sad uzus ugminy ucelny izba_celna starostwo_pow krus wydzgosp');
   FieldDefinitions.register(TerritoryField, 'gmi pow');
+  FieldDefinitions.register(PlaceField, 'miejsc');
   FieldDefinitions.register(PhoneField, 'tel');
   FieldDefinitions.register(KodZUSField, 'kodzus');
   FieldDefinitions.register(MonthInputField, 'meta_miesiac miesiac');
