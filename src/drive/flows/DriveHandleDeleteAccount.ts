@@ -17,8 +17,13 @@ import { releaseReturns } from './leaveAccount';
 
 const DELETED = `Konto użytkownika w usłudze Dysk ${Config.APP_TITLE_DRIVE} zostało usunięte`;
 const KEPT = 'Twoje deklaracje zostały w pamięci tej przeglądarki i nie są zaszyfrowane.';
-const LOST_WITH_PAGE =
-  'W pamięci przeglądarki nie ma miejsca na wszystkie Twoje deklaracje. Zanim zamkniesz tę stronę, zapisz je na liście poleceniem „Pobierz plik XML”.';
+/** An iPhone's browser saves no file that can be opened here again. */
+const lostWithPage = () =>
+  `W pamięci przeglądarki nie ma miejsca na wszystkie Twoje deklaracje. Zanim zamkniesz tę stronę, ${
+    Config.IS_IOS && !Config.NATIVE_SHELL
+      ? 'wyślij je sobie z listy poleceniem „Wyślij mailem plik XML”'
+      : 'zapisz je na liście poleceniem „Pobierz plik XML”'
+  }.`;
 
 /** The user deletes his account with all that the drive keeps. */
 export class DriveHandleDeleteAccount extends AccountFlow {
@@ -43,7 +48,7 @@ export class DriveHandleDeleteAccount extends AccountFlow {
     this.manager.endLogin({ deleteAccount: true });
     await Journal.kept();
     if (!keysOf(DataService.TABLE_FORMS).every(outlastsPage)) {
-      Dialogs.showNotify(`${DELETED}. ${LOST_WITH_PAGE}`, { style: MessageStyle.STYLE_ERROR, time: 0 });
+      Dialogs.showNotify(`${DELETED}. ${lostWithPage()}`, { style: MessageStyle.STYLE_ERROR, time: 0 });
       this.applyResult();
       return;
     }
