@@ -22,7 +22,7 @@ export class KreatorUtil {
 
   /** By which day a return is filed and paid, as texts write it. */
   static lastDayText(year: string): string {
-    return `${lastDay(year).toLocaleDateString('pl', { dateStyle: 'long' })} r.`;
+    return `${lastDay(year).toLocaleDateString('pl', { dateStyle: 'long' })}\u00a0r.`;
   }
 
   /** Whether a business may still choose the scale for 2022: in a return that is filed in time. */

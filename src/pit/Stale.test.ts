@@ -53,8 +53,8 @@ test.each([
 });
 
 test.each([
-  ['2022', '2 maja 2023 r.', new Date(2023, 4, 2, 23), new Date(2023, 4, 3, 1)],
-  ['2023', '30 kwietnia 2024 r.', new Date(2024, 3, 30, 23), new Date(2024, 4, 1, 1)],
+  ['2022', '2 maja 2023\u00a0r.', new Date(2023, 4, 2, 23), new Date(2023, 4, 3, 1)],
+  ['2023', '30 kwietnia 2024\u00a0r.', new Date(2024, 3, 30, 23), new Date(2024, 4, 1, 1)],
 ])('the season of %s ends on a business day, %s', (year, told, inTime, late) => {
   expect(KreatorUtil.lastDayText(year)).toBe(told);
   const isOver = [inTime, late].map((time) => vi.setSystemTime(time) && KreatorUtil.czyKoniecWypelniania(year));
