@@ -101,7 +101,7 @@ const cases: Record<string, Case> = {
   'a business at the linear rate with a past loss': {
     taxpayer: {},
     enter: async (wizard) => {
-      const group = 'Działalność, spółka (PIT-36L: liniowy)';
+      const group = 'Działalność, spółka (PIT-36L: liniowy 19%)';
       await enterBusiness(wizard, group, 'Działalność gospodarcza (liniowy)', '100000');
       await wizard.goTo('ulgi');
       await wizard.choose('Straty z lat ubiegłych');
@@ -135,7 +135,7 @@ const cases: Record<string, Case> = {
   'a business at the linear rate that made a loss the year before': {
     taxpayer: {},
     enter: async (wizard) => {
-      await wizard.addOther('Działalność, spółka (PIT-36L: liniowy)', 'Działalność gospodarcza (liniowy)', async () => {
+      await wizard.addOther('Działalność, spółka (PIT-36L: liniowy 19%)', 'Działalność gospodarcza (liniowy)', async () => {
         await wizard.fill('Przychody z działalności', '150000');
         await wizard.fill('Koszty uzyskania', '50000');
       });

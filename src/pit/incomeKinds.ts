@@ -79,7 +79,7 @@ const WHILE_HERE =
 
 export const MENU_GROUPS = {
   scale: 'Działalność, spółka, najem (PIT-36)',
-  linear: 'Działalność, spółka (PIT-36L: liniowy)',
+  linear: 'Działalność, spółka (PIT-36L: liniowy 19%)',
   lumpSum: 'Działalność, spółka, najem (PIT-28: ryczałt)',
   foreign: 'Zagraniczne',
   other: 'Pozostałe przychody',
@@ -106,6 +106,7 @@ const NO_TAX_CARD = 'karty podatkowej nie wpisuj';
 /** Who has that much owns a farm by the law, and a lease for ordinary farming is untaxed. */
 const NO_FARMLAND = 'bez dzierżawy ziemi pod uprawy, gdy masz ponad 1\u00a0ha';
 const FOR_BUSINESS = 'dla firmy, nie na dom';
+const OWN_FOOD = 'tylko z własnej uprawy lub hodowli';
 
 /** All that the program knows of a kind of income, in the order of the menu. */
 const KINDS = {
@@ -291,6 +292,7 @@ const KINDS = {
     revenue: ['spozyw_2', 'art17_2'],
     traits: ['advances'],
     menu: ['lumpSum', 'Rolnicza sprzedaż przetworów (ryczałt 2%)'],
+    examples: OWN_FOOD,
     keeps: ['rodzaj_dzialalnosci'],
   },
 
@@ -388,7 +390,7 @@ const KINDS = {
     revenue: ['przychPrzetwProdukty'],
     traits: ['changesTaxation'],
     menu: ['other', 'Przychody ze sprzedaży produktów przetworzonych', '2022'],
-    examples: 'tylko z własnego gospodarstwa rolnego',
+    examples: OWN_FOOD,
   },
   DInneZrodla: {
     title: 'Inne źródła',
@@ -406,7 +408,7 @@ const KINDS = {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
     forWhom: {
-      told: (year) => `Jako działalność gospodarczą dodaj ${carOfFirm(year)}.`,
+      told: 'Należy wykazać sprzedaż odpłatną rzeczy (ruchomości - np. auto, meble, AGD), jeśli zostały one sprzedane przed upływem pół roku licząc od końca miesiąca, w którym nastąpiło ich nabycie. Kosztem sprzedaży jest przede wszystkim cena, za którą rzecz kupiłeś, a także jej naprawa i ogłoszenie.',
     },
     form: 'PIT36',
     revenue: ['przychZbycie'],

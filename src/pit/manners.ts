@@ -22,7 +22,9 @@ export const manners: readonly Manner[] = [
     label: 'indywidualnie',
     forWhom: {
       told: (year) =>
-        isOnlyInTime(year) ? '' : 'Gdy jedno z małżonków miało dużo niższy dochód, zwykle taniej jest rozliczyć się wspólnie.',
+        isOnlyInTime(year)
+          ? ''
+          : 'Gdy jedno z małżonków miało dużo niższy dochód, zwykle taniej jest rozliczyć się wspólnie (prywatny najem na ryczałcie nie przeszkadza).',
     },
   },
   {
@@ -47,8 +49,7 @@ export const manners: readonly Manner[] = [
     id: SINGLE_PARENT,
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
-      told: (year) =>
-        `Jeśli choć przez część ${year} roku wychowywałeś dziecko (także dorosłe: uczące się do 25 lat lub z niepełnosprawnością) bez drugiego rodzica i bez małżonka (lub z sądową separacją).`,
+      told: 'Jeśli choć przez część roku wychowywałeś dziecko (także dorosłe: niepełnosprawne lub uczące się do 25 lat, nawet z rentą rodzinną) bez drugiego rodzica i bez małżonka (lub z sądową separacją).',
     },
   },
 ];

@@ -76,7 +76,7 @@ const RELIEFS = {
     label: 'Ulga z tytułu wychowania dzieci',
     forWhom: {
       told: (year) =>
-        `Także przy 500+ i zasiłku z zagranicy, na uczące się do 25 lat lub niepełnosprawne i gdy nie płacisz podatku. Limit Twojego dochodu jest tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
+        `Także na dorosłe (np. studenta z rentą rodzinną), przy 500+, zasiłku z zagranicy i zerowym podatku. Limit dochodu tylko przy jednym${year < '2022' ? ' dziecku' : ', pełnosprawnym'}.`,
     },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
@@ -107,7 +107,7 @@ const RELIEFS = {
     label: 'Ulga na termomodernizację',
     forWhom: {
       told: (year) =>
-        `Np. fotowoltaika, ogrzewanie, okna we własnym domu jednorodzinnym, także szeregowym (nie w bloku ani w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
+        `Np. fotowoltaika, ogrzewanie, okna w domu, którego jesteś właścicielem (nie w bloku ani w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
     },
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
@@ -118,7 +118,9 @@ const RELIEFS = {
   darowizny: {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
     title: 'Darowizny',
-    forWhom: { told: 'Przelewem (rzeczy z potwierdzeniem) dla organizacji lub Kościoła, nie dla osób prywatnych ani na tacę.' },
+    forWhom: {
+      told: 'Przelewem (rzeczy z potwierdzeniem) dla organizacji lub Kościoła, nie dla osób prywatnych, na tacę ani za coś w zamian (np. na aukcji).',
+    },
     flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
     when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),

@@ -1,6 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { carOfFirm } from '#pit/incomeKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 /** Things sold within half a year of their purchase. */
@@ -8,8 +9,7 @@ export const saleOfThings: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     {
-      notice:
-        'Należy wykazać sprzedaż odpłatną rzeczy (ruchomości - np. auto, meble, AGD), jeśli zostały one sprzedane przed upływem pół roku licząc od końca miesiąca, w którym nastąpiło ich nabycie. Kosztem sprzedaży jest przede wszystkim cena, za którą rzecz kupiłeś, a także jej naprawa i ogłoszenie.',
+      notice: ({ rok }) => `Jako działalność gospodarczą dodaj ${carOfFirm(rok)}.`,
       style: 'info',
     },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu' },

@@ -21,7 +21,7 @@ export function shareRows([revenue, cost]: Part, ownRevenue: Partial<FieldRow<Da
     { name: 'przychody_spolka', label: 'Przychody spółki (100%)' },
     { name: 'koszty_spolka', label: 'Koszty uzyskania przychodu (100%)', ...costsOfLedger },
     { name: 'udzialy', label: 'Udziały w zyskach i stratach (%)', required: true },
-    { name: revenue, label: 'Przychody spółki na podatnika', ...ownRevenue },
+    { name: revenue, label: 'Przychody spółki na podatnika (także niewypłacone)', ...ownRevenue },
     { name: cost, label: 'Koszty uzyskania przychodu na podatnika' },
     { name: 'dochod_strata_spolka', label: 'Dochód/Strata spółki', enabled: false },
     { name: 'dochod_strata', label: 'Dochód/Strata na podatnika', enabled: false },

@@ -109,7 +109,11 @@ function markRow({ genitive, nominative, person, suffix }: Person): Row {
         label: `Dziecko uprawnia ${genitive} do ulgi dla rodzin 4+`,
         when: ({ dane }) => dane.sumyOsoby(person).ulga4Plus,
       },
-      { name: `opiekunPrawny${suffix}`, type: FieldTypes.CBX, label: `${nominative} jest opiekunem prawnym dziecka` },
+      {
+        name: `opiekunPrawny${suffix}`,
+        type: FieldTypes.CBX,
+        label: `${nominative} jest opiekunem prawnym dziecka (nie dotyczy rodziców)`,
+      },
     ],
     from: '2022',
     when: isSettled(person),

@@ -75,7 +75,7 @@ const expenses: Expense[] = [
   {
     name: 'inne_wydatki',
     label: 'Inne wydatki',
-    help: 'Np. sprzęt rehabilitacyjny, zabiegi, turnus, przystosowanie mieszkania, ale nie wizyty u lekarza ani badania.',
+    help: 'Np. sprzęt, turnus i zabiegi rehabilitacyjne, przystosowanie mieszkania, ale nie wizyty u lekarza, badania ani operacje.',
   },
 ];
 

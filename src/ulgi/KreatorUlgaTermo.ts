@@ -17,7 +17,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     },
     {
       notice: ({ rok }) =>
-        `Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}`,
+        `Tylko dla właściciela lub współwłaściciela domu. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}`,
       style: 'info',
     },
     ...amountRows({

@@ -217,7 +217,7 @@ export const exemptionRows: Row[] = [
     props: (page) => ({
       value: isOpen(page),
       disabled: isInUse(page),
-      description: 'Limit jest wspólny dla wszystkich Twoich zeznań.',
+      description: `Limit jest wspólny dla wszystkich Twoich zeznań.${isOnScale(page.dane) ? ' Ulga dla młodych (do 26. urodzin) liczy się sama z PIT-11 i nie obejmuje firmy.' : ''}`,
       onChange: (open: boolean) => {
         page.dane.odliczenia85528Razem = open;
         page.refresh();

@@ -42,7 +42,7 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
     ),
     ...tax(
       'kwota_pit36_zagranica_30a_9',
-      'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 9)',
+      'Podatek od dywidend i odsetek (nie od pensji) zapłacony za granicą, w złotych (art. 30a ust. 9)',
       withheldFromDividends,
     ),
     {

@@ -32,7 +32,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     { name: 'kwota_pit38_zryczaltowany_zagranica', label: 'Kwota podatku', ...taxOnDividends },
     { heading: 'Kwoty podatku zapłaconego za granicą (przeliczone na złote)' },
     { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art. 30b ust. 5c', to: '2016' },
-    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art. 30a ust. 9', ...withheldFromDividends },
+    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art. 30a ust. 9 (od dywidend i odsetek)', ...withheldFromDividends },
     {
       block: [
         { heading: 'Suma zaliczek przekazanych płatnikowi (spółce nieruchomościowej) za rok podatkowy' },

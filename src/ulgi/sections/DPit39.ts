@@ -18,7 +18,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       label: ({ rok }) =>
         `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${yearsToSpend(rok)} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
       help: ({ rok }) =>
-        `Na mieszkanie dla siebie, nie na wynajem, lub jego kredyt sprzed sprzedaży, także to, co dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Przy zamianie także wartość otrzymanego.`,
+        `Na mieszkanie dla siebie (nie na wynajem) lub kredyt sprzed sprzedaży na nie${rok < '2022' ? '' : ' albo na sprzedane'}, także to, co wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Przy zamianie też wartość otrzymanego.`,
       props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
@@ -31,7 +31,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       heading: 'Zryczałtowany podatek od przychodów, o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
     },
     { name: 'pit39_zryczaltowany_30a_ust1', label: 'Kwota podatku', ...taxOnDividends },
-    { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 9' },
+    { heading: 'Podatek od dywidend i odsetek (nie od sprzedaży) zapłacony za granicą (art. 30a ust. 9)' },
     { name: 'pit39_zagranica_9', label: 'Kwota podatku', ...withheldFromDividends },
     {
       block: [
