@@ -130,7 +130,7 @@ const RELIEFS = {
   },
   ulga_ikze: {
     label: 'Wpłata na IKZE',
-    forWhom: { told: 'Wpłat na IKE i PPK nie odliczysz.' },
+    forWhom: { told: (year) => `Tylko wpłaty z ${year} roku, nie na IKE ani PPK.` },
     flag: 'czyUlgaIKZE',
     link: { label: 'Odliczenie IKZE', url: T.linkUlgaIKZE },
     when: (dane) => !dane.pitwz,
@@ -185,7 +185,7 @@ const RELIEFS = {
   },
   odliczenieSkladkiCzlonkowskie: {
     label: 'Składki na związki zawodowe',
-    forWhom: null,
+    forWhom: { told: 'Nie do izb zawodowych, np. pielęgniarskiej.' },
     flag: 'czyUlgaZwiazkiZawodowe',
     from: '2022',
     on: PERSONAL,

@@ -41,7 +41,7 @@ function whenDue(page: Page): string[] {
   return [
     'Odliczenie wynosi 0 zł. Możesz odliczyć ulgę jeśli:',
     'dziecko ma mniej niż 18 lat',
-    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} rocznie (renta rodzinna się nie liczy)`,
+    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} rocznie (renta rodzinna i stypendium z uczelni się nie liczą)`,
     'dziecko w dowolnym wieku pobiera zasiłek pielęgnacyjny lub rentę socjalną',
   ];
 }
@@ -51,7 +51,7 @@ const situations = (page: Page) => [
   { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia lub do miesiąca przed ślubem)' },
   {
     id: 4,
-    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)}${page.rok < '2019' ? '' : ' (także bez podatku)'}, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
+    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)}${page.rok < '2019' ? '' : ' (także bez podatku)'}, nie licząc renty rodzinnej ani stypendium z uczelni (ulga do 18. roku życia)`,
   },
   { id: 2, label: 'Nie uczy się i nie studiuje (ulga do 18. roku życia)' },
   { id: 3, label: 'Otrzymuje zasiłek pielęgnacyjny / rentę socjalną (bez ograniczeń)' },

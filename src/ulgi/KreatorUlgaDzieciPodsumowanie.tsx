@@ -168,7 +168,8 @@ export const childRelief: PageContent<DaneKreatora> = {
     { draw: ChildrenList },
     {
       // Children of an earlier joint return come with the whole relief to each of the parents.
-      notice: 'Oboje rodzice mają na dziecko jedną ulgę i dzielą ją, jak uzgodnią: odlicz to, czego nie odlicza drugi.',
+      notice:
+        'Rodzice dzielą jedną ulgę na dziecko, jak uzgodnią: odlicz to, czego nie odlicza drugi. Na małoletnie nie wystarczą same alimenty.',
       style: 'info',
       when: ({ dane, joint }) => !joint && dane.wychowanie_dzieci && dane.dzieci.length > 0,
     },

@@ -6,7 +6,8 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
 
-const EARLIER_EXPENSES = ' Dolicz to, na co w poprzednich latach nie wystarczyło dochodu: możesz przez sześć lat.';
+const EARLIER_EXPENSES = ' Dolicz to, na co wcześniej zabrakło dochodu (przez sześć lat).';
+const ONCE = ' Każdą kwotę odlicza tylko jedno z Was.';
 
 /** What each person has spent on keeping the heat in the house. */
 export const thermalRelief: PageContent<DaneKreatora> = {
@@ -16,8 +17,8 @@ export const thermalRelief: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o uldze termomodernizacyjnej', url: T.linkUlgaTermomodernizacyjna },
     },
     {
-      notice: ({ rok }) =>
-        `Tylko dla właściciela lub współwłaściciela domu. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}`,
+      notice: ({ joint, rok }) =>
+        `Tylko dla właściciela lub współwłaściciela domu. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ONCE : ''}`,
       style: 'info',
     },
     ...amountRows({

@@ -10,7 +10,7 @@ export async function askAboutLastYear(dane: DaneKreatora, goOn: () => void): Pr
   dane.dialogLiczbaDzieci = true;
   const changes = [
     'Może Wasza rodzina się powiększyła :)?',
-    `Twoje dziecko jest obrotne i zarobiło więcej niż ${ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(rok!))}, nie licząc renty rodzinnej?`,
+    `Twoje dziecko jest obrotne i zarobiło więcej niż ${ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(rok!))}, nie licząc renty rodzinnej ani stypendium z uczelni?`,
     'Twoje pełnoletnie dziecko przestało się uczyć lub studiować?',
     'Zasiłek pielęgnacyjny lub renta socjalna została cofnięta?',
   ];

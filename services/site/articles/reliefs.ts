@@ -21,7 +21,7 @@ function childsRelief(year: string): [month: string, year: string][] {
 /** What an adult child may have earned. */
 const childsIncome = (year: string) => zl(limitsOf(year).limitDochodPITM);
 const childText = (year: string) =>
-  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło${year < '2019' ? '' : ' (także bez podatku)'} nie więcej niż ${childsIncome(year)}, nie licząc renty rodzinnej. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
+  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło${year < '2019' ? '' : ' (także bez podatku)'} nie więcej niż ${childsIncome(year)}, nie licząc renty rodzinnej ani stypendium z uczelni. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
 
 export const reliefs: LawArticle[] = [
   {

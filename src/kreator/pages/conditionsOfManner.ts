@@ -22,7 +22,7 @@ function ofSpouses(year: string): string {
     year < MILDER
       ? 'wybrało dla firmy podatek liniowy, ryczałt lub kartę podatkową'
       : 'miało przychody lub koszty z firmy na podatku liniowym, ryczałcie lub karcie podatkowej';
-  return `Nie można tak przy rozdzielności majątkowej ani gdy któreś z małżonków ${business} (najem prywatny nie przeszkadza).`;
+  return `Nie można tak przy rozdzielności majątkowej w ${year} roku ani gdy któreś z małżonków ${business} (najem prywatny nie przeszkadza).`;
 }
 
 /** A child of age may have earned little; since 2019 pay that is free of tax counts, too. */
