@@ -78,7 +78,7 @@ export const reliefs: LawArticle[] = [
       const [first, third, fourth] = childsRelief(year);
       return [
         `Za każdy miesiąc wychowywania dziecka odliczasz od podatku ${first[0]} na pierwsze i na drugie dziecko, ${third[0]} na trzecie i ${fourth[0]} na czwarte i każde następne. Za cały rok to ${first[1]}, ${third[1]} i ${fourth[1]}.`,
-        'Oboje rodzice mają na dziecko jedną ulgę i dzielą ją, jak chcą. Zasiłki i 500+ jej nie odbierają, także z zagranicy.',
+        'Oboje rodzice mają na dziecko jedną ulgę i dzielą ją, jak chcą. Nie odbierają jej 500+ ani zasiłki, także z zagranicy.',
         `${childText(year)} Od miesiąca, w którym dziecko wzięło ślub, ulgi nie ma.`,
         `Przy jednym dziecku dochód rodziców w małżeństwie (razem, także gdy rozliczają się osobno) i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1(year))}, a innych rodziców (bez ślubu albo w małżeństwie przez część roku) ${zl(Stale.limitPrzychodDziecko1(year))}. Ryczałt i karta podatkowa się nie liczą. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
         'Gdy podatek jest niższy od ulgi, urząd zwraca różnicę do wysokości zapłaconych składek na ubezpieczenia społeczne i zdrowotne.',
