@@ -78,7 +78,7 @@ export const yearlyForms: Record<IncomeForm, { name: string; id: string; title: 
 export const symbolOf = (form: IncomeForm, year: TaxYear) => `${yearlyForms[form].name} (${yearlyForms[form].variants[year]})`;
 
 /** What opens a form: the wizard of a tax year, the editor, or nothing. */
-type Form = [id: string, symbol: string, title: string, send_internet: string, opensIn?: string];
+type Form = readonly [id: string, symbol: string, title: string, send_internet: string, opensIn?: string];
 
 /** The wizard opens the last of several years with one variant. */
 const yearly: Form[] = Object.values(yearlyForms).flatMap(({ id, name, title, variants }) => {
@@ -90,7 +90,7 @@ const yearly: Form[] = Object.values(yearlyForms).flatMap(({ id, name, title, va
     .toReversed();
 });
 
-const others: Form[] = [
+const others = [
   ['10781030', 'PIT/BR', 'Informacja o odliczeniach w ramach ulgi na działalność badawczo-rozwojową', '3'],
   ['11659867', 'PIT/TP', 'Informacja podatników podatku dochodowego od osób fizycznych o cenach transferowych', '3'],
   ['34563769', 'PIT-OP', 'Oświadczenie o przekazaniu 1,5% podatku należnego organizacji pożytku publicznego', '0', EDITOR],
@@ -99,7 +99,10 @@ const others: Form[] = [
   [PCC_3A, 'PCC-3/A', 'Informacja o pozostałych podatnikach', '1', EDITOR],
   ['25079982', 'ZAP-3 (6)', 'Zgłoszenie aktualizacyjne osoby fizycznej', '1', EDITOR],
   ['2421412', 'UPO', 'Urzędowe poświadczenie odbioru', '0'],
-];
+] as const satisfies Form[];
+
+/** The ids of the forms that the editor opens. */
+export type EditorForm = Extract<(typeof others)[number], readonly [...unknown[], typeof EDITOR]>[0];
 
 /** What else is told of some forms. */
 const details: Record<string, Partial<CatalogueEntry>> = {

@@ -19,6 +19,8 @@ import {
   writeTaxpayer,
 } from './taxpayer';
 
+const ACT = 'Ustawa z dnia 9 września 2000 r. o podatku od czynności cywilnoprawnych.';
+
 const list = (value: string, width: number) => ({ value, width, format: 'pokaz_wartosc' });
 const PLACES = '1:w Polsce|2:za granicą';
 /** 2% on things, real estate and rights to it, 1% on other property rights. */
@@ -52,6 +54,11 @@ count`;
 
 /** PCC-3: the tax on civil-law transactions. */
 export const pcc3: FormDefinition = {
+  about: {
+    act: ACT,
+    purpose:
+      'Deklaracja, którą składa się w ciągu 14 dni od czynności, na przykład po kupnie używanego samochodu od osoby prywatnej albo po zaciągnięciu pożyczki. Podatek liczy się sam.',
+  },
   sections: [
     section('A. Miejsce i cel składania deklaracji', [
       ['p4', '4. Data dokonania czynności', 'data', { width: 4, required: true, from: FIRST_DAY, to: TODAY }],
@@ -171,12 +178,12 @@ export const pcc3: FormDefinition = {
     section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: COUNT }]]),
   ],
   hidden: [KIND],
-  declare: (form) => {
-    return {
-      schema,
+  declaration: {
+    schema,
+    write: (form) => ({
       taxpayer: readTaxpayer(form),
       values: { Naglowek: writeHeader(form), Podmiot1: writeSubject(form), PozycjeSzczegolowe: writePositions(form) },
-    };
+    }),
   },
 };
 
@@ -208,15 +215,22 @@ function writePositions(form: FormFields): Values {
 
 /** PCC-3/A: a further person who is jointly liable. Filled in with the PCC-3, it is sent after it. */
 export const pcc3a: FormDefinition = {
+  about: {
+    act: ACT,
+    purpose:
+      'Załącznik do PCC-3 dla każdej dalszej osoby, która odpowiada za podatek solidarnie, na przykład drugiego kupującego. Wypełnia się go w PCC-3, a wysyła sam po niej.',
+  },
   sections: [section('Dane podatnika zobowiązanego solidarnie', ofAnother([...IDENTITY, ...ADDRESS]))],
   hidden: [KIND],
-  declare: (form, others) => {
-    const main = others.find(({ typ }) => typ === PCC_3);
-    if (!main) throw refuse('PCC-3/A wysyła się z deklaracją PCC-3: wypełnij ją i wybierz w niej „Załącz”.');
-    return {
-      schema: furtherSchema,
-      taxpayer: readTaxpayer(main),
-      values: { Naglowek: writeHeader(main), Podmiot1: writeSubject(main), Podmiot2: writeSubject(form) },
-    };
+  declaration: {
+    schema: furtherSchema,
+    write: (form, others) => {
+      const main = others.find(({ typ }) => typ === PCC_3);
+      if (!main) throw refuse('PCC-3/A wysyła się z deklaracją PCC-3: wypełnij ją i wybierz w niej „Załącz”.');
+      return {
+        taxpayer: readTaxpayer(main),
+        values: { Naglowek: writeHeader(main), Podmiot1: writeSubject(main), Podmiot2: writeSubject(form) },
+      };
+    },
   },
 };

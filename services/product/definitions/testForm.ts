@@ -2,6 +2,8 @@ import { type FormDefinition, section } from './Definition';
 
 /** DTFM-01: a form that nobody files, with a field of every common kind. */
 export const testForm: FormDefinition = {
+  about: null,
+  declaration: null,
   sections: [
     section('Teksty', [
       ['tekst', 'Tekst', 't', { required: true }],

@@ -5,6 +5,8 @@ const ROWS = 20;
 
 /** A form that nobody files: 1000 fields, among them 50 sums that each go on from the one before. */
 export const trialForm: FormDefinition = {
+  about: null,
+  declaration: null,
   sections: Array.from({ length: SECTIONS }, (_, part) => {
     const first = part * ROWS + 1;
     const ids = Array.from({ length: ROWS - 1 }, (_, row) => first + row);

@@ -44,6 +44,11 @@ const IS_FOREIGN = 'rachunek && isNaN(rachunek.substr(0, 2)) && rachunek.substr(
 
 /** ZAP-3: a person without a business brings his data up to date. */
 export const zap3: FormDefinition = {
+  about: {
+    act: 'Ustawa z dnia 13 października 1995 r. o zasadach ewidencji i identyfikacji podatników i płatników.',
+    purpose:
+      'Zgłoszenie nowego adresu, danych kontaktowych albo rachunku do zwrotu podatku. Składa je osoba, która ma PESEL i nie prowadzi działalności gospodarczej.',
+  },
   sections: [
     section('A. Miejsce składania zgłoszenia', [
       ['urzad', 'Naczelnik urzędu skarbowego', 'us', OFFICE],
@@ -85,37 +90,39 @@ export const zap3: FormDefinition = {
       ['waluta', 'Waluta', 'waluta', { width: 4, value: 'PLN', check: needed('waluta', 'rachunek') }],
     ]),
   ],
-  declare: (form) => {
-    const taxpayer = readTaxpayer(form);
-    return {
-      schema,
-      taxpayer,
-      values: {
-        Naglowek: { Data: dateOf(form, 'data'), KodUrzedu: officeCode(form) },
-        Podmiot1: {
-          // Who was born when is known by the PESEL: it only authorises.
-          OsobaFizyczna: {
-            PESEL: taxpayer.PESEL,
-            Nazwisko: taxpayer.nazwisko?.toLocaleUpperCase('pl'),
-            ImiePierwsze: taxpayer.pierwszeImie?.toLocaleUpperCase('pl'),
-            ImieOjca: textOf(form, 'imie_ojca'),
-            ImieMatki: textOf(form, 'imie_matki'),
+  declaration: {
+    schema,
+    write: (form) => {
+      const taxpayer = readTaxpayer(form);
+      return {
+        taxpayer,
+        values: {
+          Naglowek: { Data: dateOf(form, 'data'), KodUrzedu: officeCode(form) },
+          Podmiot1: {
+            // Who was born when is known by the PESEL: it only authorises.
+            OsobaFizyczna: {
+              PESEL: taxpayer.PESEL,
+              Nazwisko: taxpayer.nazwisko?.toLocaleUpperCase('pl'),
+              ImiePierwsze: taxpayer.pierwszeImie?.toLocaleUpperCase('pl'),
+              ImieOjca: textOf(form, 'imie_ojca'),
+              ImieMatki: textOf(form, 'imie_matki'),
+            },
+            AdresZamieszkania: writeAddress(taxpayer),
           },
-          AdresZamieszkania: writeAddress(taxpayer),
+          Kontakt: {
+            Telefon: textOf(form, 'telefon'),
+            RezygnacjaZTelefonu: isGivenUp(form, 'telefon'),
+            Faks: textOf(form, 'faks'),
+            RezygnacjaZFaksu: isGivenUp(form, 'faks'),
+            Email: textOf(form, 'mail'),
+            RezygnacjaZAdresuEmail: isGivenUp(form, 'mail'),
+            AdresDoDoreczen: writeMailingAddress(form),
+          },
+          RachunekBankowy: writeAccount(form),
+          RezygnacjaZRachunkuBankowego: isGivenUp(form, 'rachunek'),
         },
-        Kontakt: {
-          Telefon: textOf(form, 'telefon'),
-          RezygnacjaZTelefonu: isGivenUp(form, 'telefon'),
-          Faks: textOf(form, 'faks'),
-          RezygnacjaZFaksu: isGivenUp(form, 'faks'),
-          Email: textOf(form, 'mail'),
-          RezygnacjaZAdresuEmail: isGivenUp(form, 'mail'),
-          AdresDoDoreczen: writeMailingAddress(form),
-        },
-        RachunekBankowy: writeAccount(form),
-        RezygnacjaZRachunkuBankowego: isGivenUp(form, 'rachunek'),
-      },
-    };
+      };
+    },
   },
 };
 
