@@ -20,8 +20,8 @@ beforeAll(async () => {
 afterAll(() => Promise.all([...Application.running].map((one) => one.stop())));
 
 /** A visitor whose browser has kept this document. */
-function visitorWith(form: DBForm, { address, year } = application): BrowserContextOptions {
-  const localStorage = Object.entries(savedReturns([form.title!], form, year)).map(([name, value]) => ({ name, value }));
+function visitorWith(form: DBForm, { address } = application): BrowserContextOptions {
+  const localStorage = Object.entries(savedReturns([form.title!], form)).map(([name, value]) => ({ name, value }));
   return { storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] } };
 }
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Config } from '#settings/Config';
 import { CURRENT_YEAR, TAX_YEARS } from '#settings/taxYears';
 import { DaneKreatora } from './DaneKreatora';
 import { KreatorUtil } from './KreatorUtil';
@@ -37,7 +38,7 @@ test.each([
   ['AE', ''],
   ['QA', ''],
 ])('wages from %s are exempt in %s', (country, expected) => {
-  const years = TAX_YEARS.filter((year) => Stale.krajeMetoda(year).includes(country));
+  const years = TAX_YEARS.filter((year) => year <= Config.AKTUALNY_ROK && Stale.krajeMetoda(year).includes(country));
   expect(years.length ? `${years[0]}-${years.at(-1)}` : '').toBe(expected);
 });
 
