@@ -15,7 +15,6 @@ import { readFormFile } from '#model/formFile';
 import { beginByItself } from '#model/isChanged';
 import { ZelvoService } from '#model/ZelvoService';
 import { Config } from '#settings/Config';
-import type { TaxYear } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -28,16 +27,15 @@ import { ZelvoControllerState } from './ZelvoControllerState';
 
 const ACKNOWLEDGED = 200;
 
-/** The bits that tell the server for which years the user has profiles. */
-const PROFILE_YEARS: Record<TaxYear, number> = {
+/** The bits that tell the server for which years the user has profiles: all since 2022 share one. */
+const SINCE_2022 = 524288;
+const PROFILE_YEARS: Record<number, number> = {
   2016: 2048,
   2017: 4096,
   2018: 16384,
   2019: 32768,
   2020: 131072,
   2021: 262144,
-  2022: 524288,
-  2023: 524288,
 };
 
 /** Has the server compute a return, and merges what comes back into the edited document. */
@@ -128,7 +126,8 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const { editedForm, status200 } = this.action;
     const isAcknowledged = status200 || editedForm?.temp_edeklaracjaStatus === ACKNOWLEDGED;
     const profiles = DataService.currentService?.dbProfiles.source ?? [];
-    return profiles.reduce((bits, { year }) => bits | (PROFILE_YEARS[String(year) as TaxYear] ?? 0), isAcknowledged ? 2 : 0);
+    const bitOf = (year: number) => (year >= 2022 ? SINCE_2022 : (PROFILE_YEARS[year] ?? 0));
+    return profiles.reduce((bits, { year }) => bits | bitOf(Number(year)), isAcknowledged ? 2 : 0);
   }
 }
 

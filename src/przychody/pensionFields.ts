@@ -2,6 +2,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { FieldRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { ofYear, type TaxYear } from '#settings/taxYears';
 
 type Page = ContentContext<DanePrzychody>;
 
@@ -13,6 +14,9 @@ export interface PensionField {
   /** Whole złote. */
   integer?: boolean;
 }
+
+/** Which of those numbers the PIT-40A/11A of a tax year has. */
+const NUMBERS: Record<TaxYear, 0 | 1 | 2> = { 2016: 2, 2017: 2, 2018: 2, 2019: 2, 2020: 1, 2021: 1, 2022: 0, 2023: 0 };
 
 const field = (name: MemberName<DanePrzychody>, label: string, ...numbers: PensionField['numbers']): PensionField => ({
   label,
@@ -69,9 +73,7 @@ export const benefits: { title: string; fields: PensionField[] }[] = [
   },
 ];
 
-export function numberOf({ numbers: [from2022, from2020, before] }: PensionField, { rok }: Page): number | undefined {
-  return rok >= '2022' ? from2022 : rok >= '2020' ? from2020 : before;
-}
+export const numberOf = ({ numbers }: PensionField, { rok }: Page): number | undefined => numbers[ofYear(NUMBERS, rok)];
 
 export function row(entry: PensionField, props?: object): FieldRow<DanePrzychody> {
   return {

@@ -3,7 +3,8 @@ export const TAX_YEARS = ['2016', '2017', '2018', '2019', '2020', '2021', '2022'
 export type TaxYear = (typeof TAX_YEARS)[number];
 
 /** The newest one: what the application calls the current year. */
-export const CURRENT_YEAR: TaxYear = TAX_YEARS.at(-1)!;
+export type CurrentYear = typeof TAX_YEARS extends readonly [...unknown[], infer Newest] ? Newest & string : never;
+export const CURRENT_YEAR = TAX_YEARS.at(-1) as CurrentYear;
 /** The one before it. Its returns are asked for when one of the current year is filed. */
 export type LastYear = typeof TAX_YEARS extends readonly [...unknown[], infer Last, unknown] ? Last & string : never;
 export const LAST_YEAR = TAX_YEARS.at(-2) as LastYear;

@@ -19,9 +19,11 @@ export const foreignLabels = {
   32: 'Waluty wirtualne: podatek zapłacony za granicą',
 };
 
+const SYMBOL = 'PIT/ZG (8)';
+
 /** PIT/ZG to a PIT-38: one for each country in which capital or virtual currencies brought an income. */
 export function listForeign({ arrAktywneDeklaracje: [form], przychodyPodatnik, Rok }: DaneKreatora): Attachment[] {
-  if (form !== 'PIT38' || !isNumbered('PIT/ZG', Rok)) return [];
+  if (form !== 'PIT38' || !isNumbered(SYMBOL, Rok)) return [];
   const abroad = przychodyPodatnik.source.filter(({ typ }) => typ === 'DZagranicznePIT38');
   const countries = new Set(abroad.flatMap(({ pitzg_panstwo_kod: country }) => country || []));
   return [...countries].flatMap((country) => {
@@ -32,6 +34,6 @@ export function listForeign({ arrAktywneDeklaracje: [form], przychodyPodatnik, R
       return amounts.some(Boolean) ? amounts.map((amount, index) => [position + index, (amount / 100).toFixed(2)]) : [];
     });
     const namespace = 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2023/10/18/eD/PITZGZ38/';
-    return positions.length ? { symbol: 'PIT/ZG (8)', namespace, positions: [[7, country], ...positions] } : [];
+    return positions.length ? { symbol: SYMBOL, namespace, positions: [[7, country], ...positions] } : [];
   });
 }

@@ -29,9 +29,11 @@ export const housingLabels = {
   31: 'Od podatku: w PIT-36 lub PIT-37',
 };
 
+const SYMBOL = 'PIT/D (31)';
+
 /** PIT/D, housing deductions under acquired rights: what there is to deduct, and on which return. */
 export function listHousing(dane: DaneKreatora): Attachment[] {
-  if (!isNumbered('PIT/D', dane.Rok) || !isAttached(dane)) return [];
+  if (!isNumbered(SYMBOL, dane.Rok) || !isAttached(dane)) return [];
   const isLumpSum = dane.czyPIT28();
   const interest = deductibleInterest(new Settlement(dane));
   const expenses = grosze(dane.kwota_pitd_wydatkow_praw_nabytych);
@@ -70,7 +72,7 @@ export function listHousing(dane: DaneKreatora): Attachment[] {
   const spouse = dane.rozliczenieZMalzonkiem() ? dane.malzonekDane : dane.malzonekPITD ? dane.malzonekDane1 : undefined;
   return [
     {
-      symbol: 'PIT/D (31)',
+      symbol: SYMBOL,
       namespace: 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2023/10/23/eD/PITD/',
       tax: { '@kodPodatku': 'PIT' },
       persons: {

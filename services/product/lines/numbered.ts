@@ -3,8 +3,8 @@ import type { IncomeForm } from '#pit/incomeKinds';
 import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
 import { symbolOf, yearlyForms } from '../../secure/catalogue';
 
-/** Positions whose numbers are known together. */
-export type Numbered = 'PIT-28' | 'PIT-38' | 'revenue' | 'organisation' | 'PIT/ZG' | 'PIT/D';
+/** Positions whose numbers are known together; an attachment's are those of one variant. */
+export type Numbered = 'PIT-28' | 'PIT-38' | 'revenue' | 'organisation' | 'PIT/ZG (8)' | 'PIT/D (31)';
 
 /**
  * The positions whose numbers are certain for the forms of a tax year. Where there are none, a return declares its result
@@ -18,7 +18,7 @@ const NUMBERED: Record<TaxYear, readonly Numbered[]> = {
   2020: [],
   2021: ['PIT-38'],
   2022: ['PIT-38', 'organisation'],
-  2023: ['PIT-28', 'PIT-38', 'revenue', 'PIT/ZG', 'PIT/D'],
+  2023: ['PIT-28', 'PIT-38', 'revenue', 'PIT/ZG (8)', 'PIT/D (31)'],
 };
 
 export function isNumbered(positions: Numbered, year: string | null | undefined): boolean {

@@ -5,6 +5,7 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { CURRENT_YEAR, type CurrentYear } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { now } from '#util/clock';
 import { FieldFormats } from '#util/FieldFormats';
@@ -15,28 +16,23 @@ import { inputName, inputOf } from './inputOf';
 type Page = ContentContext<DaneKreatora>;
 type Form = 'pit11' | 'pit40a11a' | 'pit8c' | 'pitr';
 
-const FORMS: { form: Form; name: string; of: string; fields: string }[] = [
-  {
-    form: 'pit11',
-    name: 'PIT-11',
-    of: 'stosunek pracy, działalność osobista, stypendia itp.',
-    fields:
-      'Wpisz kwotę z <b>jednego z pól</b> przychodów na: <br/><b>PIT-11 (29):</b> 29, 34, 36, 41, 43, 48, 50, 54, 58, 62, 66, 70, 73, 75, 78, 81, 84, 87, 90, 98, 100, 102, 104, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116, 117',
-  },
-  {
-    form: 'pit40a11a',
-    name: 'PIT-40A/11A',
-    of: 'emerytury/renty',
-    fields: 'Wpisz kwotę z <b>jednego z pól</b> na: <br/><b>PIT-40A/11A (21):</b> 36, 38, 40, 42, 44, 46, 47, 48, 49, 50',
-  },
-  {
-    form: 'pit8c',
-    name: 'PIT-8C',
-    of: 'przychody kapitałowe',
-    fields: 'Wpisz kwotę z <b>jednego z pól</b> na <b>PIT-8C (11):</b> 23, 25, 27, 29, 31, 37',
-  },
-  { form: 'pitr', name: 'PIT-R', of: 'działalność społeczna', fields: 'Wpisz kwotę z pola 60' },
+const FORMS: { form: Form; name: string; of: string }[] = [
+  { form: 'pit11', name: 'PIT-11', of: 'stosunek pracy, działalność osobista, stypendia itp.' },
+  { form: 'pit40a11a', name: 'PIT-40A/11A', of: 'emerytury/renty' },
+  { form: 'pit8c', name: 'PIT-8C', of: 'przychody kapitałowe' },
+  { form: 'pitr', name: 'PIT-R', of: 'działalność społeczna' },
 ];
+
+/** Where the forms of the newest tax year show revenue. With another year this does not compile until it is looked up. */
+const FIELDS: Record<CurrentYear, Record<Form, string>> = {
+  2023: {
+    pit11:
+      'Wpisz kwotę z <b>jednego z pól</b> przychodów na: <br/><b>PIT-11 (29):</b> 29, 34, 36, 41, 43, 48, 50, 54, 58, 62, 66, 70, 73, 75, 78, 81, 84, 87, 90, 98, 100, 102, 104, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116, 117',
+    pit40a11a: 'Wpisz kwotę z <b>jednego z pól</b> na: <br/><b>PIT-40A/11A (21):</b> 36, 38, 40, 42, 44, 46, 47, 48, 49, 50',
+    pit8c: 'Wpisz kwotę z <b>jednego z pól</b> na <b>PIT-8C (11):</b> 23, 25, 27, 29, 31, 37',
+    pitr: 'Wpisz kwotę z pola 60',
+  },
+};
 
 /** The calendar year before this one. */
 const thisYear = () => now().getFullYear() - 1;
@@ -44,7 +40,7 @@ const whose = ({ isPodatnik }: Page) => (isPodatnik ? 'podatnika' : 'małżonka'
 const inputIn = ({ dane, type }: Page) => inputOf(dane, type);
 
 /** One form that an employer or payer has sent, of which the person knows an amount. */
-function rowsOf({ fields, form, name, of }: (typeof FORMS)[number]): ContentRow<DaneKreatora>[] {
+function rowsOf({ form, name, of }: (typeof FORMS)[number]): ContentRow<DaneKreatora>[] {
   const isChosen = (page: Page) => inputIn(page)[`${form}_active`];
   return [
     {
@@ -56,7 +52,7 @@ function rowsOf({ fields, form, name, of }: (typeof FORMS)[number]): ContentRow<
     {
       name: ({ type }) => `${inputName(type)}.${form}`,
       label: `Kwota jednego przychodu z ${name}`,
-      help: fields,
+      help: FIELDS[CURRENT_YEAR][form],
       props: { allow0: true, format: FieldFormats.FORMAT_POSITIVE },
       when: isChosen,
     },

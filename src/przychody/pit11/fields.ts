@@ -2,6 +2,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { PAID } from '#pit/income/revenue';
+import { ofYear, type TaxYear } from '#settings/taxYears';
 import { COSTS_HELP } from '../costKinds';
 
 export type Pit11Page = ContentContext<DanePrzychody>;
@@ -10,6 +11,20 @@ export type Pit11Page = ContentContext<DanePrzychody>;
 type Numbers = readonly [from2022?: number, in2021?: number, from2019?: number, before?: number];
 /** No later form has the field. */
 const GONE = [undefined, undefined, undefined] as const;
+const OLD = GONE.length;
+
+/** The PIT-11 that payers fill in for a tax year, and which of a field's numbers it has. */
+const FORMS: Record<TaxYear, { variant: string; numbers: 0 | 1 | 2 | typeof OLD }> = {
+  2016: { variant: '23', numbers: OLD },
+  2017: { variant: '23', numbers: OLD },
+  2018: { variant: '24', numbers: OLD },
+  2019: { variant: '25 lub 26', numbers: 2 },
+  2020: { variant: '25 lub 26', numbers: 2 },
+  2021: { variant: '27', numbers: 1 },
+  2022: { variant: '29', numbers: 0 },
+  2023: { variant: '29', numbers: 0 },
+};
+
 /** Incomes and totals are computed. */
 type Column = 'revenue' | 'cost' | 'income' | 'advance' | 'total' | 'part' | 'other';
 
@@ -349,16 +364,14 @@ export const reliefGroup: Pit11Group = {
   fields: reliefMarks,
 };
 
-/** The number of a field on the form that the payer filled in. */
-export function numberOf({ numbers: [from2022, in2021, from2019, before] }: Pit11Field, page: Pit11Page): number | undefined {
-  if (isOldForm(page)) return before;
-  return page.rok >= '2022' ? from2022 : page.rok === '2021' ? in2021 : from2019;
-}
+/** The form that the payer filled in: some still used that of 2018 for 2019. */
+export const formOf = ({ data, rok }: Pit11Page) => ofYear(FORMS, data.staryPit ? '2018' : rok);
 
-/** The form up to 2018. Some payers still used it for 2019. */
-export function isOldForm({ data, rok }: Pit11Page): boolean {
-  return rok < '2019' || !!data.staryPit;
-}
+/** The number of a field on that form. */
+export const numberOf = ({ numbers }: Pit11Field, page: Pit11Page) => numbers[formOf(page).numbers];
+
+/** Whether it is the form up to 2018. */
+export const isOldForm = (page: Pit11Page) => formOf(page).numbers === OLD;
 
 /** The label with the number under which the form has the field. Since 2022 the young share theirs with the seniors. */
 export function labelOf(entry: Pit11Field, page: Pit11Page): string {

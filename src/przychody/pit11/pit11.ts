@@ -13,7 +13,7 @@ import { listCostKinds, NOT_EMPLOYED } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
 import { FORM, hasRoomForForm, LIST, view } from '../formView';
-import { exemptOfOthers, exemptOfYoung, fieldsOf, isOldForm, otherRevenues, type Pit11Page, sourcesOf } from './fields';
+import { exemptOfOthers, exemptOfYoung, fieldsOf, formOf, isOldForm, otherRevenues, type Pit11Page, sourcesOf } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { bringPensionMethod, checkForeignPension, settleForeignPension } from './foreignPension';
 import { article } from './listRows';
@@ -29,7 +29,7 @@ export const pit11: PageContent<DanePrzychody> = {
   rows: [
     {
       notice: (page) =>
-        `Dodaj osobno każdy PIT-11 i przepisz kwoty do pól z takim samym numerem jak na PIT-11\u00a0(${versionOf(page)}). Polska firma nie przysłała go do końca lutego? Wpisz kwoty z pasków wypłat.${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? ` ${correctionOf('PIT-11')}` : ''}`,
+        `Dodaj osobno każdy PIT-11 i przepisz kwoty do pól z takim samym numerem jak na PIT-11\u00a0(${formOf(page).variant}). Polska firma nie przysłała go do końca lutego? Wpisz kwoty z pasków wypłat.${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? ` ${correctionOf('PIT-11')}` : ''}`,
       style: 'info',
     },
     article,
@@ -94,14 +94,6 @@ function askAboutExemptIncome({ dane, data, type }: Pit11Page): Remark<DanePrzyc
 /** The old form is only a list. */
 function canShowForm(page: Pit11Page): boolean {
   return !isOldForm(page) && hasRoomForForm();
-}
-
-/** The version of the form that the payer filled in. */
-function versionOf(page: Pit11Page): string {
-  const { rok } = page;
-  if (isOldForm(page)) return rok >= '2018' ? '24' : '23';
-  if (rok >= '2022') return '29';
-  return rok === '2021' ? '27' : '25 lub 26';
 }
 
 /** The member that counts the PIT-11 forms which the person said to have. */
