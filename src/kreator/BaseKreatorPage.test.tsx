@@ -125,6 +125,28 @@ test('fields in a closed group, and those of another record, keep the person on 
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
 
+test('a doubt about the same thing is answered once, on whichever page it comes up', async () => {
+  const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
+  const ask = vi.fn(async () => true);
+  const about = {};
+  Object.assign(wizard, { dane: { Rok: '2023' } });
+  const leave = async (id: string) => {
+    class ContentPage extends BaseKreatorPage {
+      override readonly content: PageContent<any> = { rows: [], remarks: () => [{ id, about, question: id, ask }] };
+    }
+    let page!: ContentPage;
+    mount(<ContentPage kreator={wizard} ref={(next) => void (page = next ?? page)} />);
+    goForward.mockClear();
+    page.commitStep();
+    await expect.poll(() => goForward.mock.calls.length).toBe(1);
+  };
+  await leave('100 zł?');
+  await leave('100 zł?');
+  expect(ask.mock.calls).toEqual([['100 zł?']]);
+  await leave('200 zł?');
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
 test('Back asks before it drops what was typed, also into a record beside the entry', async () => {
   const [data, sums]: any[] = [{}, {}];
   class EntryPage extends BaseKreatorPage {

@@ -38,6 +38,9 @@ import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
 /** Milliseconds for which Next waits for an answer that may fill in what is missing. */
 const PATIENCE = 3000;
 
+/** The doubts that people have answered, by what they were about. */
+const ANSWERED = new WeakMap<object, Set<string>>();
+
 export interface BaseKreatorPageProps extends BasePageProps {
   /** The running wizard. */
   kreator?: BaseKreatorController;
@@ -226,7 +229,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
       this._showErrors(form!, errors);
       return;
     }
-    const remark = this.findRemarks().find(({ id }) => !this._contentContext!.asked.has(id));
+    const remark = this.findRemarks().find((one) => !this._answeredWith(one).has(one.id));
     if (remark) {
       this._askRemark(remark, goOn);
       return;
@@ -287,9 +290,18 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     if (this.state.errors.length) this.setState({ errors: [] } as any);
   }
 
+  /** What was answered on this page, or wherever there was a doubt about the same thing. */
+  private _answeredWith({ about }: Remark<any>): Set<string> {
+    if (!about) return this._contentContext!.asked;
+    const answered = ANSWERED.get(about) ?? new Set();
+    ANSWERED.set(about, answered);
+    return answered;
+  }
+
   /** Leads back to the field, or on to the next doubt or the next page. */
-  private async _askRemark({ ask, correct, field, id, isUsual, question }: Remark<any>, goOn: () => void): Promise<void> {
-    const { asked } = this._contentContext!;
+  private async _askRemark(remark: Remark<any>, goOn: () => void): Promise<void> {
+    const { ask, correct, field, id, isUsual, question } = remark;
+    const asked = this._answeredWith(remark);
     let goesOn: boolean | null;
     if (ask) {
       goesOn = await ask(question);

@@ -16,7 +16,7 @@ export const advancesPaid: ContentRow<DanePrzychody>[] = [
     rows: [
       {
         name: 'zap_zalSam',
-        label: 'Zaliczki, które sam wpłaciłeś do polskiego urzędu (te z firmy podasz dalej)',
+        label: 'Zaliczki, które sam wpłaciłeś do polskiego urzędu (te z własnej firmy podasz dalej)',
         help: 'Wpisz sumę za cały rok, także zaliczkę za grudzień, którą wpłaciłeś już w następnym roku. Jeśli masz kilka przychodów bez polskiego płatnika, podaj ją raz, dla wszystkich.',
         props: { integer: true },
       },
@@ -34,5 +34,5 @@ export function askAboutPaidTwice(sums: SumyPrzychody): Remark<any>[] {
   const paid = sums.zap_zalSam || (sums.zap_zalSam_format_zero ? 0 : sumMonths(sums, 'samodzielne_zaliczki_mies'));
   if (!paid || !(['business', 'rent'] as const).some((on) => new PaidAdvances(sums, on).sum === paid)) return [];
   const question = `Zaliczki ${ZelvoUtils.formatAmountNoWrap(paid)} są wpisane w dwóch miejscach: jako wpłacone od firmy lub najmu i od przychodów bez polskiego płatnika. Czy zapłaciłeś tę kwotę dwa razy?`;
-  return [{ id: 'paid twice', question, correct: 'Nie, popraw dane' }];
+  return [{ id: `paid twice ${paid}`, about: sums, question, correct: 'Nie, popraw dane' }];
 }

@@ -210,7 +210,9 @@ export function findDoubtfulCosts(page: Page): Remark<DaneKreatora>[] {
     .flatMap(({ genitive, person }) => {
       const { sum } = answersOf(person);
       const costs = page.data[sum] ?? 0;
-      const ask = (question: string, correct: string) => [{ id: `costs ${person}`, question, correct, field: sum }];
+      const ask = (question: string, correct: string) => [
+        { id: `costs ${costs}`, about: page.dane.sumyOsoby(person), question, correct, field: sum },
+      ];
       if (!costs) return ask(`Wpisane koszty ${genitive} wynoszą 0 zł, czy na pewno chcesz kontynuować?`, T.no);
       const excess = askAboutExcess(page, person, costs);
       return excess ? ask(`Wpisane koszty ${genitive} to ${money(costs)}. ${excess}`, 'Nie, popraw dane') : [];
@@ -222,6 +224,6 @@ function askAboutExcess({ data, rok }: Page, person: Person['person'], costs: nu
   const highest = Stale.limitStosPracyKilkaDojezdza(rok);
   const limit = costs > highest ? highest : costLimit(data, person);
   if (costs <= limit) return null;
-  const others = costs > highest ? '' : ', miałeś kilka umów o pracę naraz lub dojeżdżałeś z innej miejscowości';
-  return `Ponad ${money(limit)} odliczysz tylko wtedy, gdy masz imienne bilety okresowe na dojazdy${others}. Czy tak jest?`;
+  const others = costs > highest ? '' : ', kilka umów o pracę naraz lub pracę w innej miejscowości';
+  return `Ponad ${money(limit)} odlicza tylko ten, kto miał imienne bilety okresowe na dojazdy${others}. Czy tak było?`;
 }

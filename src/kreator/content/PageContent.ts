@@ -113,6 +113,8 @@ export interface Remark<R> {
   /** Names the doubt. */
   id: string;
   question: ReactNode;
+  /** What the doubt is about, where the person comes by it again, on this page or another: he answers it once. */
+  about?: object;
   /** The field to go back to. */
   field?: FieldName<R>;
   /** The answer that leads back, where "Tak" says that all is well. Without it "Tak" leads back and "Nie" goes on. */

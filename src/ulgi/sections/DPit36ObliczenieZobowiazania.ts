@@ -33,7 +33,7 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
   return [
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
     { heading: `Samodzielnie wpłacone należne zaliczki przez ${genitive}` },
-    { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma (bez zaliczek z firmy)' },
+    { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma (bez zaliczek z własnej firmy)' },
     ...tax('kwota_pit36_zryczaltowany_nie_pobrany', 'Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez płatnika'),
     ...tax(
       'kwota_pit36_zryczaltowany_zagranica',
@@ -59,14 +59,14 @@ export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
       { notice: T.polaMogaZostacPuste, style: 'info' },
       ...personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))),
     ],
-    remarks: ({ dane, isEntered }) =>
+    remarks: ({ dane }) =>
       personsShown(props).flatMap(({ person }) => [
         ...askAboutAdvance<DaneKreatora>(
           ZelvoUtils.getSumField('zap_zalSam', person),
           dane.sumyOsoby(person).zap_zalSam,
           earnedBy(dane, person),
         ),
-        ...(isEntered ? askAboutPaidTwice(dane.sumyOsoby(person)) : []),
+        ...askAboutPaidTwice(dane.sumyOsoby(person)),
         ...askAboutDividends(
           dane,
           `${prefixOf(person)}kwota_pit36_zryczaltowany_zagranica`,
