@@ -106,7 +106,8 @@ const NO_TAX_CARD = 'karty podatkowej nie wpisuj';
 /** Who has that much owns a farm by the law, and a lease for ordinary farming is untaxed. */
 const NO_FARMLAND = 'bez dzierżawy ziemi pod uprawy, gdy masz ponad 1\u00a0ha';
 const FOR_BUSINESS = 'dla firmy, nie na dom';
-const OWN_FOOD = 'tylko z własnej uprawy lub hodowli';
+/** At least half of each product. */
+const OWN_FOOD = 'głównie z własnej uprawy lub hodowli';
 
 /** All that the program knows of a kind of income, in the order of the menu. */
 const KINDS = {

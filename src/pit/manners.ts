@@ -49,7 +49,7 @@ export const manners: readonly Manner[] = [
     id: SINGLE_PARENT,
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
-      told: 'Jeśli choć przez część roku wychowywałeś dziecko (także dorosłe: niepełnosprawne lub uczące się do 25 lat, nawet z rentą rodzinną) bez drugiego rodzica i bez małżonka (lub z sądową separacją).',
+      told: 'Jeśli choć część roku wychowywałeś dziecko (też dorosłe, np. z rentą rodzinną) bez drugiego rodzica i bez małżonka lub z sądową separacją.',
     },
   },
 ];

@@ -76,7 +76,7 @@ const RELIEFS = {
     label: 'Ulga z tytułu wychowania dzieci',
     forWhom: {
       told: (year) =>
-        `Także na dorosłe (np. studenta z rentą rodzinną), przy 500+, zasiłku z zagranicy i zerowym podatku. Limit dochodu tylko przy jednym${year < '2022' ? ' dziecku' : ', pełnosprawnym'}.`,
+        `Też na dorosłe (np. z rentą), przy 500+, zasiłkach i zerowym podatku. Limit Twojego dochodu tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
     },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
@@ -119,7 +119,7 @@ const RELIEFS = {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
     title: 'Darowizny',
     forWhom: {
-      told: 'Przelewem (rzeczy z potwierdzeniem) dla organizacji lub Kościoła, nie dla osób prywatnych, na tacę ani za coś w zamian (np. na aukcji).',
+      told: 'Przelewem (rzeczy z potwierdzeniem) dla organizacji lub Kościoła, nie dla osób prywatnych, na tacę ani w zamian za coś (np. na aukcji).',
     },
     flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },

@@ -54,7 +54,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
     {
       name: 'przychPIT8C_F',
       label: 'Przychód',
-      help: 'Wszystkie sprzedaże z roku, także gdy pieniądze zostały u brokera.',
+      help: 'Sprzedaż z całego roku, także gdy pieniądze zostały u brokera.',
       props: { inlineHelp: true },
     },
     { name: 'kosztPIT8C_F', label: 'Koszt', ...costsOfSale },

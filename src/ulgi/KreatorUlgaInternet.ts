@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { ownIncomeRow } from './ownIncome';
-import { persons, personsOf } from './persons';
+import { DEDUCTED_ONCE, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -45,6 +45,8 @@ function personRows(person: Osoba, nominative: string, dative: string): ContentR
     {
       name: AMOUNTS[person],
       label: ({ rok }) => `Podaj sumę wydatków na internet w ciągu całego roku ${rok}`,
+      help: person === malzonek ? DEDUCTED_ONCE : undefined,
+      props: { inlineHelp: true },
       when: (page) => !used(page, person, 2),
     },
   ];

@@ -5,9 +5,9 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
+import { DEDUCTED_ONCE } from './persons';
 
 const EARLIER_EXPENSES = ' Dolicz to, na co wcześniej zabrakło dochodu (przez sześć lat).';
-const ONCE = ' Każdą kwotę odlicza tylko jedno z Was.';
 
 /** What each person has spent on keeping the heat in the house. */
 export const thermalRelief: PageContent<DaneKreatora> = {
@@ -18,7 +18,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     },
     {
       notice: ({ joint, rok }) =>
-        `Tylko dla właściciela lub współwłaściciela domu. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ONCE : ''}`,
+        `Tylko dla właściciela lub współwłaściciela domu. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ` ${DEDUCTED_ONCE}` : ''}`,
       style: 'info',
     },
     ...amountRows({

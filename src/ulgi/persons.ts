@@ -9,6 +9,9 @@ export const persons = [
 
 export type Person = (typeof persons)[number];
 
+/** Spouses who settle together may both hold the same bill. */
+export const DEDUCTED_ONCE = 'Każdą kwotę odlicza tylko jedno z Was.';
+
 /** Those whom the return settles. */
 export function personsOf({ joint }: ContentContext): readonly Person[] {
   return joint ? persons : persons.slice(0, 1);
