@@ -116,7 +116,8 @@ test('consents are kept by address', async () => {
 
 test('mails land in folders of their own, wherever their files want to go', async () => {
   const header = strToU8(JSON.stringify({ mail: 'jan@example.pl', title: 'Twój PIT' }));
-  const archive = zipSync({ '_json.data': header, '../../../escaped.xml': strToU8('<a/>'), 'PIT-37 Łoś.pdf': strToU8('%PDF') });
+  const files = { '../../../escaped.xml': strToU8('<a/>'), 'PIT-37 Łoś.pdf': strToU8('%PDF') };
+  const archive = zipSync({ '_json.data': header, ...files }, { level: 0 });
   expect(await ask('/secure/brisko/mail_file/28', archive)).toEqual([200, 'OK']);
   expect(await ask('/secure/brisko/upo/jan%40example.pl/ref1/PIT%25252F37/1/PIT/zelvo/0')).toEqual([200, 'OK']);
   expect(await ask('/secure/brisko/mail_file/28', 'no archive')).toMatchObject([400, { message: expect.any(String) }]);

@@ -10,8 +10,6 @@ export interface AssistantRequest {
   file?: string;
 }
 
-/** What a declaration may take. */
-const MAX_SIZE = 64 * 1024 * 1024;
 const ID = '!request_id!';
 const END = '_KONIEC_ARGS_';
 
@@ -23,7 +21,7 @@ export function readRequest(message: Buffer, isBinary: boolean): AssistantReques
   }
   const [id, end] = [ID, END].map((mark) => message.indexOf(mark));
   if (id < 0 || end < id) throw new Error('To nie jest żądanie');
-  const [file] = Object.values(unpack(message.subarray(end + END.length), MAX_SIZE));
+  const [file] = Object.values(unpack(message.subarray(end + END.length)));
   return {
     id: message.toString('latin1', id + ID.length, end),
     args: readArguments(message.toString('latin1', 0, id)),

@@ -9,8 +9,9 @@ export interface Upload {
   content: Uint8Array;
 }
 
-/** What one account may keep. */
+/** What one account may keep: bytes, and records, removed ones among them. */
 const MAX_TOTAL = 1024 ** 3;
+const MAX_RECORDS = 10_000;
 
 /** The accounts' records, each account's apart. A change is there whole or not at all, and on the disk when it is answered. */
 export class Records {
@@ -44,7 +45,8 @@ export class Records {
       if (newer.length) return Object.fromEntries(newer);
       const sizes = new Map([...held].map(([id, { size }]) => [id, size]));
       for (const [id, { content }] of Object.entries(uploads)) sizes.set(id, content.length);
-      if ([...sizes.values()].reduce((sum, size) => sum + size, 0) > MAX_TOTAL) throw refusal(413, 'Na dysku nie ma już miejsca');
+      const total = [...sizes.values()].reduce((sum, size) => sum + size, 0);
+      if (total > MAX_TOTAL || sizes.size > MAX_RECORDS) throw refusal(413, 'Na dysku nie ma już miejsca');
       for (const [id, { entry, content }] of Object.entries(uploads)) {
         if (isRemoved(held.get(id), entry)) continue;
         this.records.putSync([accountId, id], { dateMod: entry.datemod, deleted: false, size: content.length, entry });
@@ -58,7 +60,7 @@ export class Records {
   remove(accountId: string, id: string, dateMod: number, entry: ListEntry): void {
     this.store.transactionSync(() => {
       const held = this.records.get([accountId, id]);
-      if (hasChangedSince(held, dateMod)) return;
+      if (hasChangedSince(held, dateMod) || (!held && this.all(accountId).size >= MAX_RECORDS)) return;
       this.records.putSync([accountId, id], { dateMod, deleted: true, size: 0, entry: { ...held?.entry, ...entry } });
       this.contents.removeSync([accountId, id]);
     });

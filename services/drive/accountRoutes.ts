@@ -19,11 +19,11 @@ export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
     const link = new URL(`/drive/${purpose}/${accounts.give(purpose, account)}`, c.req.url).href;
     keepMail(options, { subject, mail: account.mail, link });
   };
-  const loginOf = (account: Account, login: string, refreshToken: string) => ({
+  const loginOf = (account: Account, refreshToken: string) => ({
     ...OK,
     token_type: 'Bearer',
     expires_in: Accounts.secondsOf('access'),
-    access_token: accounts.give('access', account, login),
+    access_token: accounts.give('access', account, refreshToken),
     refresh_token: refreshToken,
     userMail: account.mail,
     userFirstName: account.name,
@@ -51,8 +51,7 @@ export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
       const account = await accounts.check(username, password);
       if (!account) throw refusal(400, WRONG);
       if (account.confirmed > Date.now()) throw refusal(400, 'Konto użytkownika nie zostało zweryfikowane');
-      const login = crypto.randomUUID();
-      const answer = loginOf(account, login, accounts.give('refresh', account, login));
+      const answer = loginOf(account, accounts.give('refresh', account));
       accounts.change(account, { loggedIn: true });
       return c.json(answer);
     })
@@ -60,7 +59,7 @@ export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
       const { refresh_token = '' } = await readFields(c);
       const opened = accounts.open('refresh', refresh_token);
       if (!opened) throw refusal(401, 'Zaloguj się ponownie');
-      return c.json(loginOf(opened.account, opened.login, refresh_token));
+      return c.json(loginOf(opened.account, refresh_token));
     })
     .post('/resendActivationLink', async (c) => {
       const account = accounts.find((await readFields(c)).email ?? '');

@@ -50,7 +50,9 @@ const upload = (token: string, contents: Record<string, string>, entry: object =
     const checksum = MD5Util.getMD5(content);
     return [id, { datemod: 1000, title: id, profilename: 'Ja', profileyear: 2023, isencrypted: 'false', checksum, ...entry }];
   });
-  const archive = zipSync(Object.fromEntries(Object.entries(contents).map(([id, content]) => [id, strToU8(content)])));
+  const archive = zipSync(Object.fromEntries(Object.entries(contents).map(([id, content]) => [id, strToU8(content)])), {
+    level: 0,
+  });
   const zippedFiles = new File([archive as BlobPart], 'plik.zip');
   return ask('/api/uploadMany', { zippedFiles, fileList: JSON.stringify({ forms: Object.fromEntries(forms) }) }, token);
 };

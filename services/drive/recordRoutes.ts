@@ -1,12 +1,16 @@
+import { createHash } from 'node:crypto';
 import { zipSync } from 'fflate';
 import { type Context, Hono } from 'hono';
-import { MD5Util } from '#util/MD5Util';
 import { parseRecord, readFields } from '../product/readRequest';
-import { MAX_BODY } from '../server/createServer';
 import { unpack } from '../server/unpack';
 import { type Accounts, type Member, refusal } from './Accounts';
 import type { ListEntry, Listed } from './compare';
 import type { Records, Upload } from './Records';
+
+/** Bytes of one answer: a device asks for 50 returns at a time. */
+const MAX_DOWNLOAD = 50 * 1024 * 1024;
+/** Characters of what is noted of a return: far more than anybody needs, and little enough to read all for each comparison. */
+const MAX_ENTRY = 5000;
 
 /** Bringing the returns of a device and of the drive into step. */
 export function recordRoutes(records: Records, accounts: Accounts): Hono<Member> {
@@ -20,20 +24,26 @@ export function recordRoutes(records: Records, accounts: Accounts): Hono<Member>
     })
     .post('/downloadMany', async (c) => {
       const { forms = {} } = ((await readList(c)).Zelvo ?? {}) as { forms?: object };
-      const contents = Object.keys(forms).map((id) => [id, records.read(c.var.account.id, id)] as const);
-      const found = contents.filter((entry): entry is [string, Uint8Array] => entry[1] !== undefined);
-      const archive = zipSync(Object.fromEntries(found), { level: 0 });
+      const found: Record<string, Uint8Array> = {};
+      let size = 0;
+      for (const id of Object.keys(forms)) {
+        const content = records.read(c.var.account.id, id);
+        if (content) found[id] = content;
+        size += content?.length ?? 0;
+        if (size > MAX_DOWNLOAD) throw refusal(413, 'Tych dokumentów jest za dużo na jedno pobranie');
+      }
+      const archive = zipSync(found, { level: 0 });
       return c.body(archive as Uint8Array<ArrayBuffer>, 200, { 'Content-Type': 'application/zip' });
     })
     .post('/uploadMany', async (c) => {
       const { zippedFiles } = await c.req.parseBody();
       if (!(zippedFiles instanceof File)) throw refusal(400, 'Brak archiwum dokumentów');
-      const contents = unpack(new Uint8Array(await zippedFiles.arrayBuffer()), MAX_BODY);
+      const contents = unpack(new Uint8Array(await zippedFiles.arrayBuffer()));
       const entries = Object.entries(((await readList(c)).forms ?? {}) as Record<string, Upload['entry']>);
       const uploads = entries.map(([id, entry]): [string, Upload] => {
         const content = contents[id];
-        const isWhole = isId(id) && content && MD5Util.getMD5formUint8Array(content) === entry.checksum;
-        if (!isWhole || !Number.isSafeInteger(entry.datemod)) throw refusal(400, 'Dokument dotarł uszkodzony');
+        const isWhole = isId(id) && content && createHash('md5').update(content).digest('hex') === entry.checksum;
+        if (!isWhole || !Number.isSafeInteger(entry.datemod) || !isShort(entry)) throw refusal(400, 'Dokument dotarł uszkodzony');
         return [id, { entry, content }];
       });
       const newer = records.save(c.var.account.id, Object.fromEntries(uploads));
@@ -43,8 +53,8 @@ export function recordRoutes(records: Records, accounts: Accounts): Hono<Member>
     })
     .post('/updateFile', async (c) => {
       const { fileId = '', dateMod, profileName, profileYear, isDeleted, ...fields } = await readFields(c);
-      if (!isId(fileId) || isDeleted !== 'true') throw refusal(400, 'Niepoprawny opis dokumentu');
       const entry = { ...fields, profilename: profileName, profileyear: profileYear };
+      if (!isId(fileId) || isDeleted !== 'true' || !isShort(entry)) throw refusal(400, 'Niepoprawny opis dokumentu');
       records.remove(c.var.account.id, fileId, Number(dateMod) || 0, entry);
       return c.json({ status: 'ok', message: '' });
     });
@@ -52,6 +62,10 @@ export function recordRoutes(records: Records, accounts: Accounts): Hono<Member>
 
 function isId(text: string): boolean {
   return /^[\w-]{1,100}$/.test(text);
+}
+
+function isShort(entry: ListEntry): boolean {
+  return JSON.stringify(entry).length <= MAX_ENTRY;
 }
 
 function listOf(forms: Record<string, ListEntry>) {

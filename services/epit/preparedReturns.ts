@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
+import { LRUCache } from 'lru-cache';
 import { childOf, readXML } from '../gateway/readXML';
 import { readEncoded, readFields } from '../product/readRequest';
 import { refuse } from '../product/readReturn';
@@ -24,7 +25,8 @@ const STEPS = ['Logowanie', 'Pobieranie danych'];
 
 /** The portal on which the state keeps the returns that it has prepared, by the product server and by the assistant. */
 export function preparedReturns(): Hono {
-  const jobs = new Map<string, Job>();
+  // Whoever asks is answered within minutes.
+  const jobs = new LRUCache<string, Job>({ max: 10_000 });
 
   const update = (c: Context) => {
     const job = jobs.get(c.req.query('id') ?? '');

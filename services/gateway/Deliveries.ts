@@ -1,7 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import { basename, join } from 'node:path';
 import { listKept, readKept, writeKept } from '../server/keptFiles';
-import type { Result } from './results';
+import { readXML } from './readXML';
+import { type Result, returnsIn } from './results';
 
 /** A declaration that reached the gateway. */
 export interface Delivery {
@@ -21,10 +22,10 @@ export interface Delivery {
   requests: number;
 }
 
-/** What the gateway holds, a file for each delivery. What is looked for is found without reading those of others. */
+/** What the gateway holds, a file for each delivery. What is looked for is found without reading any other. */
 export class Deliveries {
   private readonly byMessage = new Map<string, string>();
-  private readonly byTaxpayer = new Map<string, string[]>();
+  private readonly returns = new Set<string>();
   private last = 0;
 
   constructor(private readonly folder: string) {
@@ -41,13 +42,12 @@ export class Deliveries {
 
   /** All deliveries in the order in which they came. */
   all(): Delivery[] {
-    return this.read(listKept(this.folder).map((path) => basename(path, '.json')));
+    return listKept(this.folder).flatMap((path) => this.find(basename(path, '.json')) ?? []);
   }
 
-  /** Those that name one of the persons or companies of a declaration. */
-  ofTaxpayers(document: string): Delivery[] {
-    const refIds = taxpayersOf(document).flatMap((taxpayer) => this.byTaxpayer.get(taxpayer) ?? []);
-    return this.read([...new Set(refIds)]);
+  /** Whether somebody has filed a return, and it was not refused. */
+  hasReturn(one: string, test: boolean): boolean {
+    return this.returns.has(`${test} ${one}`);
   }
 
   find(refId: string): Delivery | undefined {
@@ -72,27 +72,13 @@ export class Deliveries {
     writeKept(this.pathOf(delivery.refId), delivery);
   }
 
-  private index({ document, message, refId }: Delivery): void {
+  private index({ document, message, refId, refusal, test }: Delivery): void {
     this.last = Number(refId.slice(0, 8));
     this.byMessage.set(message, refId);
-    for (const taxpayer of taxpayersOf(document)) {
-      const refIds = this.byTaxpayer.get(taxpayer);
-      if (refIds) refIds.push(refId);
-      else this.byTaxpayer.set(taxpayer, [refId]);
-    }
-  }
-
-  private read(refIds: string[]): Delivery[] {
-    return refIds.flatMap((refId) => this.find(refId) ?? []);
+    if (!refusal) for (const one of returnsIn(readXML(document))) this.returns.add(`${test} ${one}`);
   }
 
   private pathOf(refId: string): string {
     return join(this.folder, `${refId}.json`);
   }
-}
-
-/** The numbers under which a declaration names persons and companies. */
-function taxpayersOf(document: string): string[] {
-  const numbers = document.matchAll(/<(?:[\w-]+:)?(?:NIP|PESEL)>(\d+)</g);
-  return [...new Set(Array.from(numbers, ([, number]) => number))];
 }

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { join } from 'node:path';
 import { Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
+import { LRUCache } from 'lru-cache';
 import { now } from '#util/clock';
 import { type XMLTree, XMLWriter } from '#util/XMLWriter';
 import type { ServiceOptions } from '../options';
@@ -12,7 +12,9 @@ import { findRefusal, incomeOf, personsOf, type Result, resultOf, STATUSES, TROU
 
 const SOAP = 'http://www.w3.org/2003/05/soap-envelope';
 const MESSAGES = 'https://bramka.e-deklaracje.mf.gov.pl/xsd';
-const MAX_SIZE = 10 * 1024 * 1024;
+
+/** Every identifier is remembered. */
+const MAX_ID = 200;
 
 /** What each action carries. */
 const CONTENT = { sendUnsignDocument: 'document', sendDocument: 'document', requestUPO: 'refId' };
@@ -31,25 +33,26 @@ interface Message {
  */
 export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
   const deliveries = new Deliveries(join(dataDir, 'gateway'));
-  /** Declarations that met a trouble, with the message that brought them. */
-  const troubled = new Map<string, string>();
+  /** The latest declarations that met a trouble, by their digests, with the message that brought them. */
+  const troubled = new LRUCache<string, string>({ max: 1000 });
   const moment = () => `${day}T${now().toLocaleTimeString('sv', { timeZone: 'Europe/Warsaw' })}`;
 
   const accept = (delivery: Pick<Delivery, 'message' | 'test' | 'signed' | 'genuine' | 'document'>): string => {
-    const earlier = deliveries.ofTaxpayers(delivery.document).filter(({ test }) => test === delivery.test);
-    return deliveries.add({ ...delivery, received: moment(), refusal: findRefusal(delivery, earlier) });
+    const refusal = findRefusal(delivery, (one) => deliveries.hasReturn(one, delivery.test));
+    return deliveries.add({ ...delivery, received: moment(), refusal });
   };
 
   // A browser sends a message again by itself when the line closes before the answer: it gets the first answer once more.
   const deliver = async ({ action, content, id }: Message, test: boolean): Promise<string> => {
     const document = Buffer.from(content, 'base64').toString();
     const income = incomeOf(document);
-    if (income === TROUBLES.refused && (troubled.get(document) ?? id) === id) {
-      troubled.set(document, id);
+    const digest = digestOf(document);
+    if (income === TROUBLES.refused && (troubled.get(digest) ?? id) === id) {
+      troubled.set(digest, id);
       return print(action, { status: 100 });
     }
-    if (income === TROUBLES.overloaded && !troubled.has(document)) {
-      troubled.set(document, id);
+    if (income === TROUBLES.overloaded && !troubled.has(digest)) {
+      troubled.set(digest, id);
       return 'Operation timed out after 30000 milliseconds';
     }
     const signed = action === 'sendDocument';
@@ -74,7 +77,7 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
     return print('requestUPO', result, result.status === 200 ? { 'ns:upo': receiptOf(delivery, moment()) } : {});
   };
 
-  const service = new Hono().post('*', bodyLimit({ maxSize: MAX_SIZE }), async (c) => {
+  const service = new Hono().post('*', async (c) => {
     const message = readMessage(await c.req.text());
     const answer = !message
       ? print('sendDocument', { status: 100 })
@@ -95,8 +98,9 @@ function readMessage(text: string): Message | undefined {
     const request = childOf(envelope, 'Body').children[0];
     const action = request.name as Action;
     const header = childOf(envelope, 'Header');
-    if (envelope.namespace !== SOAP || childOf(header, 'Action').text !== `urn:${action}`) return;
-    return { action, content: childOf(request, CONTENT[action]).text, id: childOf(header, 'MessageID').text };
+    const id = childOf(header, 'MessageID').text;
+    if (envelope.namespace !== SOAP || childOf(header, 'Action').text !== `urn:${action}` || id.length > MAX_ID) return;
+    return { action, content: childOf(request, CONTENT[action]).text, id };
   } catch {
     // Neither XML nor of the shape of a message.
   }
@@ -109,9 +113,11 @@ function print(action: Action, { status, detail }: Result, content: XMLTree = {}
   return XMLWriter.print({ root: 'soapenv:Envelope', tree }, false);
 }
 
+const digestOf = (document: string) => createHash('sha256').update(document).digest('hex');
+
 /** The official receipt, a document of its own. */
 function receiptOf({ document, received }: Delivery, signed: string): string {
-  const digest = createHash('sha256').update(document).digest('hex');
+  const digest = digestOf(document);
   const declaration = readXML(document);
   const header = childOf(declaration, 'Naglowek');
   const identifiers = personsOf(declaration).map(({ children: [{ name, text }] }, index) => [`${name}${index + 1}`, text]);

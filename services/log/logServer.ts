@@ -1,7 +1,6 @@
 import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import { HTTPException } from 'hono/http-exception';
 import { deployment } from '#settings/deployment';
 import { MD5Util } from '#util/MD5Util';
@@ -9,7 +8,7 @@ import type { ServiceOptions } from '../options';
 
 /** Keeps the errors that the application reports, a line each in the file of the day. */
 export function logServer({ dataDir, day }: ServiceOptions): Hono {
-  return new Hono().post('/api/logger/log', bodyLimit({ maxSize: 1024 * 1024 }), async (c) => {
+  return new Hono().post('/api/logger/log', async (c) => {
     const record = await c.req.json().catch(() => null);
     if (typeof record?.message !== 'string') throw new HTTPException(400, { message: 'Wpis nie ma treści' });
     const { time, message, level, signature } = record;

@@ -2,8 +2,15 @@ import type { Context } from 'hono';
 import { base64decode } from '#util/conversions';
 import { refuse } from './readReturn';
 
+/** Far more than any form has: reading one field after another takes long. */
+const MAX_FIELDS = 10_000;
+
 /** The texts of a request form by name, of fields that share a name the last. */
 export async function readFields(c: Context): Promise<Partial<Record<string, string>>> {
+  // What stands between two fields. Whoever names several types may mean any of them.
+  const between = /^multipart[^,]*$/i.test(c.req.header('content-type') ?? '') ? '\r\n--' : /&|\r\n--/;
+  const content = Buffer.from(await c.req.arrayBuffer()).toString('latin1');
+  if (content.split(between, MAX_FIELDS).length === MAX_FIELDS) throw refuse('Formularz ma zbyt wiele pól');
   const body = await c.req.parseBody().catch(() => {
     throw refuse('Żądanie nie jest formularzem');
   });

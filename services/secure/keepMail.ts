@@ -12,17 +12,18 @@ export function keepMail({ dataDir, day }: Place, header: object, files: Record<
   rmSync(unfinished, { recursive: true, force: true });
   mkdirSync(unfinished, { recursive: true });
   writeFileSync(join(unfinished, 'mail.json'), JSON.stringify(header, null, 2));
-  for (const [name, content] of Object.entries(files)) writeFileSync(freePath(unfinished, name), content);
+  const taken = new Set(['mail.json']);
+  for (const [name, content] of Object.entries(files)) writeFileSync(join(unfinished, freeName(taken, name)), content);
   const folderOf = (number: number) => join(all, `${day}-${String(number).padStart(4, '0')}`);
   let number = readdirSync(all).length;
   while (existsSync(folderOf(number))) number++;
   renameSync(unfinished, folderOf(number));
 }
 
-/** A place in the folder for a file, whatever path its name holds. */
-function freePath(folder: string, name: string): string {
+/** A name for a file that none of the others has, whatever path it holds: only a number before it ends in a comma. */
+function freeName(taken: Set<string>, name: string): string {
   const safeName = name.replace(/[^\p{L}\p{N} ()._-]/gu, '_').replace(/^\.+/, '_');
-  let path = join(folder, safeName);
-  for (let number = 2; existsSync(path); number++) path = join(folder, `${number} ${safeName}`);
-  return path;
+  const freeName = taken.has(safeName.toLowerCase()) ? `${taken.size}, ${safeName}` : safeName;
+  taken.add(freeName.toLowerCase());
+  return freeName;
 }

@@ -2,8 +2,8 @@ import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { strFromU8 } from 'fflate';
 import { Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import { HTTPException } from 'hono/http-exception';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { features } from '#settings/features';
 import { MD5Util } from '#util/MD5Util';
 import type { ServiceOptions } from '../options';
@@ -13,14 +13,15 @@ import { keepMail } from './keepMail';
 import { readText } from './readText';
 
 const HEADER = '_json.data';
-const MAX_SIZE = 50 * 1024 * 1024;
+/** A long message in bytes: it is written for people to read, which makes many times as much of some data. */
+const MAX_HEADER = 100_000;
 
 /** Takes the application's mails. */
 export function mails({ dataDir, day }: ServiceOptions): Hono {
   const keep = (header: object, files?: Record<string, Uint8Array>) => keepMail({ dataDir, day }, header, files);
   return new Hono()
-    .post('/mail_file/:template{\\d+}', bodyLimit({ maxSize: MAX_SIZE }), async (c) => {
-      const { [HEADER]: header, ...files } = unpack(new Uint8Array(await c.req.arrayBuffer()), MAX_SIZE);
+    .post('/mail_file/:template{\\d+}', async (c) => {
+      const { [HEADER]: header, ...files } = unpack(new Uint8Array(await c.req.arrayBuffer()));
       keep({ template: c.req.param('template'), ...parseHeader(header) }, files);
       return c.text('OK');
     })
@@ -45,12 +46,13 @@ export function mails({ dataDir, day }: ServiceOptions): Hono {
 
 function validMail(text: string): string {
   const mail = readText(text);
-  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(mail)) throw new HTTPException(400, { message: 'Nieprawidłowy adres e-mail' });
+  if (!ValidationUtil.isValidEmail(mail)) throw new HTTPException(400, { message: 'Nieprawidłowy adres e-mail' });
   return mail;
 }
 
 function parseHeader(content: Uint8Array | undefined): { mail: string } {
   try {
+    if (content!.length > MAX_HEADER) throw new Error('too long');
     const header = parseRecord(strFromU8(content!));
     return { ...header, mail: validMail(header.mail) };
   } catch {

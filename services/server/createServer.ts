@@ -1,23 +1,20 @@
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import { html } from 'hono/html';
 import { HTTPException } from 'hono/http-exception';
 import type { ServiceOptions } from '../options';
 import { noticePage } from '../site/noticePage';
 import { Failures } from './failures';
+import { limitSize } from './limitSize';
 import { refuseForeign } from './refuseForeign';
 import { website } from './website';
-
-/** No request needs more; some servers take less. */
-export const MAX_BODY = 64 * 1024 * 1024;
 
 /** A server's module: its routes below the address that it is mounted at. */
 export type Service = (options: ServiceOptions) => Hono;
 
 /** Builds the one server process out of the modules; `fetch` of the result answers without a port. */
 export function createServer(options: ServiceOptions, services: Record<string, Service>) {
-  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign(options.site), bodyLimit({ maxSize: MAX_BODY }));
+  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign(options.site), limitSize);
   if (options.testing) {
     const failures = new Failures();
     app.route('/_failures', failures.routes);

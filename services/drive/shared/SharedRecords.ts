@@ -1,4 +1,4 @@
-import type { RootDatabase } from 'lmdb';
+import type { Database, RootDatabase } from 'lmdb';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { now } from '#util/clock';
 import { UIDUtil } from '#util/UIDUtil';
@@ -11,7 +11,7 @@ export type Fields = Record<string, unknown> & { id: string };
 
 /** A taxpayer's profile, or something that is kept in one. */
 export interface Shared {
-  /** What the application writes. */
+  /** What the application writes; of a document what lists show of it. */
   fields: Fields;
   /** The mail address of whoever made it. A document is nevertheless his in whose profile it lies. */
   owner: string;
@@ -43,6 +43,10 @@ export const PROFILES = 'profiles';
 const IN_USE = { deleted: false, isHidden: false };
 /** What lists show of a document; of profiles they show all. */
 const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
+/** Bytes of the whole documents that one list gives. */
+const MAX_LIST = 30 * 1024 * 1024;
+/** What one person finds on the drive: all of it is in his lists. */
+const MAX_KNOWN = 10_000;
 
 /** What people keep together on the drive. Whoever asks gets and changes only what his level allows. */
 export class SharedRecords {
@@ -50,6 +54,8 @@ export class SharedRecords {
   private readonly records: GroupedTable<Shared>;
   /** By what they give access to, and by whom they give it to. */
   private readonly shares: GroupedTable<Share>;
+  /** Documents as they were written: they are large, and mostly nobody but their reader needs more than the header. */
+  private readonly documents: Database<Fields, string>;
   readonly files: SharedFiles;
 
   constructor(
@@ -58,6 +64,7 @@ export class SharedRecords {
   ) {
     this.records = new GroupedTable(store.openDB({ name: 'shared' }), ({ owner, profileId }) => [profileId ?? owner]);
     this.shares = new GroupedTable(store.openDB({ name: 'shares' }), (share) => [recordOf(share), share.user_mail]);
+    this.documents = store.openDB({ name: 'sharedDocuments', encoding: 'json' });
     this.files = new SharedFiles(store);
   }
 
@@ -79,13 +86,16 @@ export class SharedRecords {
   }
 
   list(mail: string, table: string, profileId: string | null, withDeleted: boolean, headerOnly = false): object[] {
-    const isWhole = !headerOnly || table === PROFILES;
     const isListed = (id: string) => {
       const record = this.records.get(id)!;
       return record.table === table && (withDeleted || !record.deleted) && this.levelOf(mail, id) > 0;
     };
     const ids = profileId ? this.records.idsIn(profileId) : this.findKnown(mail);
-    return ids.filter(isListed).map((id) => this.read(mail, id, isWhole));
+    const listed = ids.filter(isListed);
+    let size = 0;
+    if (!headerOnly && listed.some((id) => (size += this.documents.getBinary(id)?.length ?? 0) > MAX_LIST))
+      throw new DriveRefusal(400, 'Dokumentów jest za dużo na jedną listę');
+    return listed.map((id) => this.read(mail, id, !headerOnly));
   }
 
   /** A record with the user's level and with everybody who has access. */
@@ -96,7 +106,8 @@ export class SharedRecords {
     const own = { id: `owner-${id}`, type: 'owner', user_mail: owner, title: owner, permissions: PERMISSION_ALL, active: true };
     const attachments = profileId ? this.files.of(id) : [];
     return {
-      ...(isWhole ? fields : Object.fromEntries(HEADER.map((name) => [name, fields[name]]))),
+      ...(isWhole && this.documents.get(id)),
+      ...fields,
       '@type': TYPES[record.table],
       dataDod: added,
       dataMod: changed,
@@ -120,8 +131,9 @@ export class SharedRecords {
     checkShape(table, fields);
     if (table !== PROFILES) this.requireProfile(mail, profileId);
     if (this.records.get(fields.id)) throw new DriveRefusal(400, 'Taki element już istnieje');
+    if (this.findKnown(mail).length >= MAX_KNOWN) throw new DriveRefusal(400, 'Na dysku nie ma już miejsca');
     const added = now().getTime();
-    this.records.put(fields.id, { fields, owner: mail, profileId, table, deleted: false, version: 1, added, changed: added });
+    this.write({ fields, owner: mail, profileId, table, deleted: false, version: 1, added, changed: added });
     return this.read(mail, fields.id);
   }
 
@@ -131,7 +143,7 @@ export class SharedRecords {
       const record = this.require(mail, fields.id, PERMISSION_UPDATE);
       checkShape(record.table, fields);
       if ((Number(fields.version) || 0) < record.version) throw DriveRefusal.conflict();
-      this.records.put(fields.id, {
+      this.write({
         ...record,
         fields: isNamed(record) ? named(fields, record.fields.title) : fields,
         ...IN_USE,
@@ -181,7 +193,7 @@ export class SharedRecords {
     this.store.transactionSync(() => {
       if (!isOwn) {
         this.change(id, { deleted: true });
-        this.files.copy(id, newId);
+        this.copyContent(id, newId);
         Object.assign(moved, { fields: { ...moved.fields, id: newId }, owner: mail, version: 1 });
       }
       this.records.put(newId, { ...moved, ...IN_USE, profileId });
@@ -195,7 +207,7 @@ export class SharedRecords {
     this.store.transactionSync(() => {
       if (this.ownerOf(record) !== mail) {
         const keptId = UIDUtil.createUID2();
-        this.files.copy(id, keptId);
+        this.copyContent(id, keptId);
         this.records.put(keptId, { ...record, fields: { ...record.fields, id: keptId }, deleted: true, isHidden: true });
       }
       this.files.remove(id, fileId);
@@ -275,6 +287,7 @@ export class SharedRecords {
     this.store.transactionSync(() => {
       for (const key of [id, ...this.records.idsIn(id)]) {
         this.records.remove(key);
+        this.documents.removeSync(key);
         for (const file of this.files.of(key)) this.files.remove(key, file.id);
         for (const share of this.shares.in(key)) this.shares.remove(share.id);
       }
@@ -285,6 +298,21 @@ export class SharedRecords {
   private leave(mail: string, profileId: string): void {
     const isIn = (id: string) => id === profileId || this.records.get(id)?.profileId === profileId;
     for (const share of this.shares.in(mail)) if (isIn(recordOf(share))) this.shares.remove(share.id);
+  }
+
+  private write(record: Shared): void {
+    const { fields, table } = record;
+    const isDocument = table !== PROFILES;
+    const header = Object.fromEntries(HEADER.map((name) => [name, fields[name]])) as Fields;
+    this.store.transactionSync(() => {
+      if (isDocument) this.documents.putSync(fields.id, fields);
+      this.records.put(fields.id, isDocument ? { ...record, fields: header } : record);
+    });
+  }
+
+  private copyContent(id: string, newId: string): void {
+    this.documents.putSync(newId, this.documents.get(id)!);
+    this.files.copy(id, newId);
   }
 
   private change(id: string, changes: Partial<Shared>): void {

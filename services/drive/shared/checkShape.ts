@@ -36,7 +36,7 @@ const SHAPES: Record<string, object> = {
 };
 
 /** Characters of what lists show of a record: far more than anybody needs, and little enough for hundreds. */
-const MAX_LISTED = 20_000;
+const MAX_LISTED = 10_000;
 
 /** What one account stores is read by others: a record that is none, or a huge one, would keep their application from starting. */
 export function checkShape(table: string, fields: Fields): void {
