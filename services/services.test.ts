@@ -96,6 +96,22 @@ test('what is too large is refused before any server reads it', async () => {
   }
 });
 
+const MAIL = '/secure/brisko/mail_file/28';
+const header = strToU8(JSON.stringify({ mail: 'jan@example.pl', title: 'Twój PIT' }));
+
+test.each<[string, string, BodyInit, string]>([
+  ['a form of countless fields', '/drive/api/login', new URLSearchParams('a&'.repeat(300_000)), 'pól'],
+  [
+    'a mail address of dots',
+    MAIL,
+    zipSync({ '_json.data': strToU8(`{"mail":"a@${'.'.repeat(90_000)}@"}`) }, { level: 0 }),
+    'nagłówka',
+  ],
+  ['an archive that holds more than it weighs', MAIL, zipSync({ '_json.data': header, a: new Uint8Array(10_000_000) }), 'ZIP'],
+])('%s is refused, as all others would wait for it', async (_what, path, body, reason) => {
+  expect(await ask(path, body)).toEqual([400, { message: expect.stringContaining(reason) }]);
+});
+
 test('a draw gives as many different organisations as asked for', async () => {
   const [, ids] = await ask('/api/zelvo/randomOPP?num=5&partner=x');
   expect(new Set(ids).size).toBe(5);
@@ -115,13 +131,12 @@ test('consents are kept by address', async () => {
 });
 
 test('mails land in folders of their own, wherever their files want to go', async () => {
-  const header = strToU8(JSON.stringify({ mail: 'jan@example.pl', title: 'Twój PIT' }));
   const files = { '../../../escaped.xml': strToU8('<a/>'), 'PIT-37 Łoś.pdf': strToU8('%PDF') };
   const archive = zipSync({ '_json.data': header, ...files }, { level: 0 });
-  expect(await ask('/secure/brisko/mail_file/28', archive)).toEqual([200, 'OK']);
+  expect(await ask(MAIL, archive)).toEqual([200, 'OK']);
   expect(await ask('/secure/brisko/upo/jan%40example.pl/ref1/PIT%25252F37/1/PIT/zelvo/0')).toEqual([200, 'OK']);
-  expect(await ask('/secure/brisko/mail_file/28', 'no archive')).toMatchObject([400, { message: expect.any(String) }]);
-  expect(await ask('/secure/brisko/mail_file/28', zipSync({ x: header }))).toMatchObject([400, {}]);
+  expect(await ask(MAIL, 'no archive')).toMatchObject([400, { message: expect.any(String) }]);
+  expect(await ask(MAIL, zipSync({ x: header }))).toMatchObject([400, {}]);
 
   const folder = join(dataDir, 'mails');
   const [first, second, ...others] = readdirSync(folder).sort();
@@ -132,7 +147,7 @@ test('mails land in folders of their own, wherever their files want to go', asyn
   expect(read(second)).toMatchObject({ subject: 'UPO', mail: 'jan@example.pl', symbol: 'PIT/37' });
   // Whoever reads them may remove some.
   rmSync(join(folder, first), { recursive: true });
-  expect(await ask('/secure/brisko/mail_file/28', archive)).toEqual([200, 'OK']);
+  expect(await ask(MAIL, archive)).toEqual([200, 'OK']);
   expect(readdirSync(folder)).toHaveLength(2);
 });
 

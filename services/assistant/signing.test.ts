@@ -22,7 +22,9 @@ test('a signature holds until one letter changes, and the next start signs with 
 
   const isValid = { whole: signed, text: signed.replace('żółć', 'żółc'), attribute: signed.replace('Łoś', 'Los'), none: XML };
   const part = signed.replace(/<ds:Reference URI="">.*?<\/ds:Reference>/s, '');
+  // To check all these steps takes hours.
+  const endless = signed.replace(/<ds:Transform .*?>/s, (step) => step.repeat(20_000));
   const results = [];
-  for (const xml of [...Object.values(isValid), part, 'PIT']) results.push(await hasValidSignature(xml));
-  expect(results).toEqual([true, false, false, false, false, false]);
+  for (const xml of [...Object.values(isValid), part, endless, 'PIT']) results.push(await hasValidSignature(xml));
+  expect(results).toEqual([true, false, false, false, false, false, false]);
 });

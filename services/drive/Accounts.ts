@@ -136,7 +136,7 @@ export class Accounts {
     const token = randomBytes(32).toString('base64url');
     const key = keyOf(token);
     // Keys are random: whoever puts one clears the expired ones around it, and few are ever left.
-    for (const { key: near, value } of this.tokens.getRange({ start: key, limit: 10 }))
+    for (const { key: near, value } of [...this.tokens.getRange({ start: key, limit: 10 })])
       if (value.until < Date.now()) this.tokens.removeSync(near);
     const login = refreshToken ? keyOf(refreshToken) : key;
     this.tokens.putSync(key, { purpose, mail, password, login, until: Date.now() + LIFETIMES[purpose] });

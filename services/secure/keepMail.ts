@@ -22,8 +22,11 @@ export function keepMail({ dataDir, day }: Place, header: object, files: Record<
 
 /** A name for a file that none of the others has, whatever path it holds: only a number before it ends in a comma. */
 function freeName(taken: Set<string>, name: string): string {
-  const safeName = name.replace(/[^\p{L}\p{N} ()._-]/gu, '_').replace(/^\.+/, '_');
-  const freeName = taken.has(safeName.toLowerCase()) ? `${taken.size}, ${safeName}` : safeName;
-  taken.add(freeName.toLowerCase());
-  return freeName;
+  const safeName = name
+    .slice(-100)
+    .replace(/[^\p{L}\p{N} ()._-]/gu, '_')
+    .replace(/^\.+/, '_');
+  const free = taken.has(safeName.toLowerCase()) ? `${taken.size}, ${safeName}` : safeName;
+  taken.add(free.toLowerCase());
+  return free;
 }

@@ -12,7 +12,9 @@ const SIZES = {
   '/drive/api/attachments/add/': 50 * MB,
   '/drive/api/items/': 5 * MB,
   '/drive/api/uploadMany': 20 * MB,
+  '/gateway': MB / 4,
   '/secure/brisko/mail_file/': 50 * MB,
+  '/secure/online/proxy.php': MB / 4,
 };
 
 /** More than any honest request holds is refused before anybody reads it: meanwhile all others would wait. */

@@ -44,7 +44,7 @@ const IN_USE = { deleted: false, isHidden: false };
 /** What lists show of a document; of profiles they show all. */
 const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
 /** Bytes of the whole documents that one list gives. */
-const MAX_LIST = 30 * 1024 * 1024;
+const MAX_LIST = 15 * 1024 * 1024;
 /** What one person finds on the drive: all of it is in his lists. */
 const MAX_KNOWN = 10_000;
 
