@@ -1,8 +1,7 @@
-import { serve } from '@hono/node-server';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { RecordTree } from '#util/RecordTree';
-import { productServer } from '../services/product/productServer';
+import { Application } from '../e2e/application';
 import { computeReturn } from '../services/tax/computeReturn';
 import { type Figure, medianTime } from './figures';
 
@@ -12,12 +11,11 @@ const AT_ONCE = 100;
 export default async function measure(): Promise<Figure[]> {
   const dane = jointReturn();
   const xml = RecordTree.printXML(RecordTree.buildXML(dane.serializeToXML(), 'extraData'));
-  const server = serve({ fetch: productServer().fetch, port: 0 });
-  const { port } = server.address() as { port: number };
+  const application = await Application.start();
   const ask = async () => {
     const body = new FormData();
     body.append('xml', xml);
-    const response = await fetch(`http://localhost:${port}/zelvo/generate`, { method: 'POST', body });
+    const response = await fetch(`${application.address}api/zelvo/generate`, { method: 'POST', body });
     const answer = await response.text();
     // Half of 500 000: 10 800 + 32% of 130 000, twice
     if (!answer.includes('<podatekNalezny type="Number">104800<')) throw new Error(answer.slice(0, 500));
@@ -44,7 +42,7 @@ export default async function measure(): Promise<Figure[]> {
       },
     ];
   } finally {
-    server.close();
+    await application.stop();
   }
 }
 

@@ -5,7 +5,6 @@ import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
 import { formDescriptions } from './product/formDescriptions';
 import { packages, pagePictures } from './product/packages';
-import { productServer } from './product/productServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
 import { employersForms } from './registers/employersForms';
 import { centralBank, rateTables } from './registers/exchangeRates';
@@ -19,10 +18,9 @@ import type { Service } from './server/createServer';
 import { pages } from './site/pages';
 import { payments } from './site/payments';
 
-/** The outside servers that this machine answers for, by the address they are mounted at. */
+/** The outside servers that this machine answers for, by the address they are mounted at. The product server has threads of its own. */
 export const services: Record<string, Service> = {
   '/': pages,
-  '/api': productServer,
   '/api/epit': preparedReturns,
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,
