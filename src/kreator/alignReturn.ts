@@ -1,5 +1,4 @@
 import { ZelvoPITBR, ZelvoPITTP } from '#model/formRecords';
-import { readByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { partWithReplaced } from '#pit/partWith';
 import { checkHolders } from '#pit/refundAccount';
@@ -9,7 +8,6 @@ const WHOSE = ['Podatnik', 'Malzonek'] as const;
 
 /** Brings a return in line with what was entered, before its steps are listed. Only a person who is replaced takes something along. */
 export function alignReturn(dane: DaneKreatora): void {
-  readByHand(dane);
   partWithReplaced(dane);
   // Which form it is follows from the incomes, of the spouse in a joint return.
   refreshFormFlags(dane, dane.rozliczenieZMalzonkiem() && !dane.oswiadczenie ? 'malzonek' : 'podatnik');

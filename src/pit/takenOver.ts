@@ -16,9 +16,9 @@ export interface TakenOver {
 
 /** Takes the copied entries out again; whatever has amounts by now, somebody has typed himself. */
 export function dropCopied(dane: DaneKreatora): void {
-  const { before, ids } = dane.przepisane ?? {};
+  if (!dane.przepisane) return;
+  const { before, ids } = dane.przepisane;
   dane.przepisane = undefined;
-  if (!before || !ids) return;
   const { darowiznyArr, dzieci, przychodyPodatnik } = dane;
   const isOwn = ({ id }: { id: string }) => !ids.includes(id);
   przychodyPodatnik.source = przychodyPodatnik.source.filter((income) => isOwn(income) || hasAmounts(income));

@@ -4,7 +4,7 @@ import { askForWhom } from '#kreator/content/askForWhom';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
-import { EXEMPT_BY_RELIEF, noteByHand } from '#pit/byHand';
+import { noteByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -62,8 +62,9 @@ const exemptions = [
 ] as const satisfies ExemptionRow[];
 type Exemption = (typeof exemptions)[number]['name'];
 
-/** Exempt business revenue on the scale. */
+/** Exempt business revenue on the scale, and under the other taxations. */
 const ON_SCALE = ['przychDzialGospLimit'] as const;
+const BY_RELIEF = exemptions.map(({ business }) => business);
 
 /** Who was too young all year has no pay that the relief for seniors covers. */
 function askAboutAge(dane: DaneKreatora, person: Osoba): string | null {
@@ -249,7 +250,7 @@ export const exemptionRows: Row[] = [
 
 /** Notes who types what he has free of tax, and how much: of that only what he has earned will count. */
 export function changeExemptions(dane: DaneKreatora, name: string): void {
-  for (const amounts of [ON_SCALE, EXEMPT_BY_RELIEF]) noteByHand(dane, 'oblicz85528Recznie', name, amounts);
+  for (const amounts of [ON_SCALE, BY_RELIEF]) noteByHand(dane, 'oblicz85528Recznie', name, amounts);
   if (name === 'oblicz85528Recznie' && dane.oblicz85528Recznie) clearUnchosen(dane);
 }
 
@@ -284,7 +285,7 @@ export function checkExemptions(page: Page): string[] {
       'przychStosPracyDo26RokuLimit',
     );
     // What is not entered by hand the computation keeps within the limit.
-    const isTyped = (onScale ? ON_SCALE : EXEMPT_BY_RELIEF).some((amount) => sums[`${amount}_wpisane`] !== undefined);
+    const isTyped = (onScale ? ON_SCALE : BY_RELIEF).some((amount) => sums[`${amount}_wpisane`] !== undefined);
     const isOver = isTyped && sums.sumaPrzychDzialGospLimit(onScale) + freed > limit;
     return [
       ...(sums.ulgaDo26Roku && sums.ulgaEmeryt

@@ -24,7 +24,7 @@ test('a start gives the store what it has missed, removals too, and nothing that
   await kill({ ...before, 'temp.formXML.a': 'typed' });
   expect([LocalStorageProxy.getItem(KEY), LocalStorageProxy.getItem('temp.formXML.a')]).toEqual(['second', null]);
 
-  // Written without the journal, by an earlier release.
+  // The browser was killed before the journal had noted it.
   await kill({ ...localStorage, [KEY]: 'third' });
   expect(LocalStorageProxy.getItem(KEY)).toBe('third');
 
