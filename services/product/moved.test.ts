@@ -55,6 +55,17 @@ const CASES: Record<string, Case> = {
     due: [2240, 5840, 2240, 0],
     named: 'ulga abolicyjna bez limitu',
   },
+  'work abroad whose relief was typed': {
+    year: '2020',
+    incomes: [wagesAbroad(60_000), wagesAbroad(60_000)],
+    enter(dane) {
+      dane.abolicyjnaRecznie = true;
+      dane.sumyPodatnik.kwota_ulgi_art27_wpisane = 5000;
+    },
+    // Of 9674.88 for each the computed relief leaves nothing.
+    due: [4675, 0, 4675, 4675],
+    named: 'ulga abolicyjna',
+  },
   'a firm with research of its own': {
     year: '2017',
     incomes: [firm(40_000), firm(40_000)],
@@ -196,6 +207,10 @@ test.each(Object.entries(CASES))(
     const found = [dueNow()];
     await wizard.move('podatnik', incomes[0]);
     expect(ask.mock.lastCall![0]).toContain(named);
+    // A look at what was paid is no entry.
+    const step = wizard.steps.find(({ url }) => url === 'zaplacone-zaliczki-malzonek');
+    const page = step && wizard.open(step);
+    page?.content.open?.(page.context);
     enterLater?.(dane);
     found.push(dueNow());
     await wizard.move('malzonek', incomes[0]);
@@ -226,6 +241,20 @@ test('what has added up in an earlier sitting stays, and the question says so', 
   dane.przychodyMalzonek.push(given);
   await wizard.remove('malzonek', ofSpouse);
   expect(ask.mock.lastCall).toEqual([saysWhatStays]);
+});
+
+test('whoever removes a firm that came from the spouse, after his own one, leaves nothing behind', async () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { id: 'id', sposobOpodatowania: TOGETHER });
+  const [given, ofSpouse] = [firm(150_000), firm(10_000)];
+  dane.przychodyPodatnik.push(given);
+  dane.przychodyMalzonek.push(ofSpouse);
+  dane.sumyPodatnik.skladSpolKrajDzialGosp = 14_000;
+  dane.sumyMalzonek.skladSpolKrajDzialGosp = 5000;
+  const wizard = new PlayedWizard(dane);
+  await wizard.move('podatnik', given);
+  for (const income of [ofSpouse, given]) await wizard.remove('malzonek', income);
+  expect(choose.mock.lastCall![0]).toContain('Wpisano przy nim też: składki.');
+  expect(dane.sumyMalzonek.skladSpolKrajDzialGosp).toBe(0);
 });
 
 /** Computed by hand: 50,000 zł earned here and 100,000 zł abroad, 10,000 zł of contributions and 5000 zł of own advances. */

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { FieldTypes } from '#fields/FieldTypes';
+import { BESIDE } from '#pit/besideIncomes';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -7,6 +8,7 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { countsAny, incomeKinds, type Kind, kindsWith, type Taxation, taxationOf } from '#pit/incomeKinds';
+import { LeftBehind } from '#pit/LeftBehind';
 import { ALONE } from '#pit/manners';
 import { sumMonths } from '#pit/months';
 import { type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
@@ -213,6 +215,23 @@ beforeAll(() => {
   vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined as never);
 });
 
+/** Whoever removes an income reads which sums go or stay, and brings them to those of the other return. */
+async function removeAndCorrect(changed: PlayedWizard, fresh: PlayedWizard, person: Osoba, income: DanePrzychody): Promise<void> {
+  const { names, staying } = new LeftBehind(changed.dane, person, income);
+  await changed.remove(person, income);
+  const [claims, rightClaims] = [changed, fresh].map(({ dane }) => dane.sumyOsoby(person).dluznikWierzycielArr);
+  for (const { amounts = [], answers = [], called, computing = [], sources } of BESIDE) {
+    if (![...names, ...staying].includes(called)) continue;
+    const places = [...amounts, ...answers, ...computing];
+    // The taxpayer has boxes that are for both.
+    for (const [place, whose] of places.flatMap((place) => PERSONS.map((whose) => [place, whose] as const))) {
+      const [[record, name], [right]] = [changed, fresh].map(({ dane }) => place(dane, whose));
+      record[name] = right[name];
+    }
+    if (sources) claims.source = [...rightClaims.source];
+  }
+}
+
 /** Holds two returns against each other, unless the law allows neither. */
 function fileTheSame(changed: PlayedWizard, fresh: PlayedWizard, what: string): boolean {
   const isComputed = fresh.compute();
@@ -354,8 +373,9 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     const asked = enter(changed, (person, member) =>
       person === giver && isMoved(member) ? ['moved'] : enterOwn(person, member),
     );
-    // Nobody deducts contributions on what is exempt by now.
-    const isGone = (member: string) => end === 'corrected' && member.startsWith('sklad');
+    // Nobody deducts contributions on what is exempt by now, unless they may be those of another income.
+    const endsContributions = end === 'corrected' && !own.has(`${taker} skladSpolKrajDzialGosp`);
+    const isGone = (member: string) => endsContributions && member.startsWith('sklad');
     const isOfHolder = (person: Whose) => person === holder || (person === 'both' && holder === 'podatnik');
     enter(fresh, (person, member) => [
       ...enterOwn(person, member),
@@ -378,7 +398,7 @@ test('an income that goes to the spouse takes along what was entered beside it, 
     fillIn(changed, seed, () => []);
     if (end === 'brought back') await changed.move(taker, income);
     if (end === 'corrected') await correct(changed);
-    if (end === 'removed') await changed.remove(taker, income);
+    if (end === 'removed') await removeAndCorrect(changed, fresh, taker, income);
     if (isAlone) {
       changed.choose('KreatorSposobOpodatkowania', 'sposobOpodatowania', ALONE);
       await new Promise((resolve) => setTimeout(resolve));

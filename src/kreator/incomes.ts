@@ -95,19 +95,15 @@ function tellStaying(person: Osoba, staying: readonly string[]): string {
 /** Gives an income to the other person. */
 export async function moveIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
-  const { dane } = kreator;
   const other = otherPerson(person);
-  const left = new LeftBehind(dane, person, income);
-  const { answered } = left;
+  const left = new LeftBehind(kreator.dane, person, income);
+  const { answered, comesBack, staying } = left;
   let question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
-  question += tellStaying(person, left.staying);
-  if (answered.length)
+  if (!comesBack) question += tellStaying(person, staying);
+  if (!comesBack && answered.length)
     question += ` Będzie go dotyczyć to, co zaznaczono lub pominięto u ${genitiveOf(other)}: ${answered.join(', ')}. Sprawdź to potem.`;
   if (!(await Dialogs.confirm(question))) return;
-  const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   takeAnswersOut(income);
-  incomes.removeItem(income, false);
-  if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   left.move();
   kreator.recount(() => forgetNIP(kreator));
 }

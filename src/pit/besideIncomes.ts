@@ -27,7 +27,7 @@ export interface Beside {
   isPart?: (income: DanePrzychody) => unknown;
   /** Something else of the return asks the person for it, too. */
   isAsked?: (dane: DaneKreatora, person: Osoba, income: DanePrzychody) => unknown;
-  /** Otherwise nobody has entered it, or it can't be told from what belongs to other incomes. */
+  /** Otherwise it is nothing of this person's, or can't be told from what belongs to other incomes. */
   when?: (dane: DaneKreatora, person: Osoba) => unknown;
 
   /** A tick among them holds if one of the two persons has it. */
@@ -164,13 +164,7 @@ export const BESIDE: readonly Beside[] = [
     add: (from, to) => new PaidAdvances(to, 'rent').take(new PaidAdvances(from, 'rent')),
   },
 
-  {
-    called: 'ulga abolicyjna',
-    isFor: isTaxedTwice,
-    // Else it is computed for both.
-    when: (dane) => PERSONS.some((person) => dane.sumyOsoby(person).kwota_ulgi_art27_wpisane !== undefined),
-    answers: inSums('kwota_ulgi_art27', 'kwota_ulgi_art27_wpisane'),
-  },
+  { called: 'ulga abolicyjna', isFor: isTaxedTwice, answers: inSums('kwota_ulgi_art27_wpisane') },
   { called: 'ulga abolicyjna bez limitu', isFor: isTaxedTwice, answers: inSums('abolicjaBezLimitu') },
   {
     called: 'podatek zryczałtowany',
