@@ -57,6 +57,9 @@ test('whoever adds a form of a second job after the page of the costs is led the
   expect(followJobs(dane, 'podatnik')).toBe(true);
   beginAnswers(dane, 'podatnik');
   expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([false, false, '2: 0', '2: 0']);
+  // Neither employer tells of the other: that page says why the code of the form is another one.
+  dane.przychodyPodatnik.source[0].stosunek_pracy = '1';
+  expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([true, false, '2: 0', '2: 0']);
   // By their corrected costs he had one after the other.
   for (const [at, costs] of [1750, 1500].entries()) dane.przychodyPodatnik.source[at].kosztStosPracy = costs;
   expect([followJobs(dane, 'podatnik'), ...costsOf(dane)]).toEqual([false, false, '1: 0', '1: 0']);
@@ -82,6 +85,17 @@ test.each([
   dane.przychodyPodatnik.source[0].stosunek_pracy = code;
   followJobs(dane, 'podatnik');
   expect([dane._stosunkiBox, dane._miastoBox, ...costsOf(dane)]).toEqual([several, away, true, `${code}: 3600`]);
+});
+
+test.each(['1', '2', '3'])('the code %s in one of two forms takes back nothing that was said of both', (code) => {
+  const dane = answered(2);
+  const chosen = costsOf(dane);
+  const [first] = dane.przychodyPodatnik.source;
+  for (const entered of [code, '4', '1']) {
+    first.stosunek_pracy = entered;
+    followJobs(dane, 'podatnik');
+    expect(costsOf(dane)).toEqual(chosen);
+  }
 });
 
 test('whoever looks at the costs of two jobs, and removes one again, keeps what he has answered for the other', () => {

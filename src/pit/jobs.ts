@@ -171,22 +171,29 @@ export function mustAnswerAgain(dane: DaneKreatora, person: Osoba): boolean {
 export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);
   const jobs = jobsOf(dane, person);
-  // Where nobody has answered, that page finds what no form alone tells. What it has found before is found anew.
-  if (!sums.praca_umowy && jobs.some((job) => job.stosunek_pracy_wpisany)) beginAnswers(dane, person);
-  if (!sums.praca_umowy) return hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL);
-  const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
-  const hadAnswers = Boolean(sums.koszty_faktyczne || jobs.some(isAnswered));
-  const hasNews = jobs.some(isCorrected);
-  jobs.forEach(takeAnswersOut);
   const isHeld = holdsAnswers(dane, person);
-  sums.koszty_faktyczne = isHeld && sums.praca_faktyczne;
-  if (!isHeld) return hadAnswers;
-  // Where the forms say something else by now, that is the person's last word.
+  const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
+  const hadAnswers = Boolean(sums.praca_umowy && (sums.koszty_faktyczne || jobs.some(isAnswered)));
+  const hadCodes = jobs.some(({ stosunek_pracy_nadany }) => stosunek_pracy_nadany);
+  const hasCorrection = jobs.some(isCorrected);
+  if (sums.praca_umowy) {
+    jobs.forEach(takeAnswersOut);
+    sums.koszty_faktyczne = isHeld && sums.praca_faktyczne;
+  }
+  if (!isHeld) {
+    // Without answers that page finds what no form alone tells. What it has found before is found anew.
+    if (hadCodes) beginAnswers(dane, person);
+    return hadAnswers || hasCorrection || (hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL));
+  }
+  // Where the forms say something else by now, that is the person's last word. One of several tells nothing of the others.
   const told = codeOfForms(jobs);
+  const hasNews = hasCorrection && sums.praca_umowy === 1;
   const isNew = (codes: string[]) => hasNews || codes.includes(told) !== codes.includes(sums.praca_wpisano);
-  if (isNew(SEVERAL)) sums.praca_kilka = SEVERAL.includes(told);
+  const answered = codeOfAnswers(sums);
+  if (isNew(SEVERAL)) sums.praca_kilka = hadSeveralJobs(jobs, dane.Rok!);
   if (isNew(AWAY)) sums.praca_dojazd = AWAY.includes(told);
-  sums.praca_wpisano = told;
+  // What he has said himself outlasts a form that says the same for a while.
+  if (codeOfAnswers(sums) !== answered) sums.praca_wpisano = told;
   showAnswers(dane, person);
   writeAnswers(dane, person);
   return false;
