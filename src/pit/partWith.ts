@@ -9,7 +9,7 @@ import { TwojEpitInput } from './TwojEpitInput';
 import { dropCopied } from './takenOver';
 
 /** By what a return knows a person, and the amounts with which he proves it. */
-const KNOWN = ['NIP', 'PESEL', 'pierwszeImie', 'kwotaPoprzedniRok', 'kwotaNadplatyZaplaty'] as const;
+const KNOWN = ['NIP', 'PESEL', 'dataUrodzenia', 'pierwszeImie', 'kwotaPoprzedniRok', 'kwotaNadplatyZaplaty'] as const;
 
 export type KnownPerson = Partial<Pick<DBPersonCompany, (typeof KNOWN)[number]>>;
 
@@ -41,17 +41,31 @@ export function partWithReplaced(dane: DaneKreatora): void {
     const data = dane.daneOsoby(person);
     const known = dane.znaneOsoby?.[person];
     const hidden = Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP ? 'PESEL' : 'NIP';
-    if (known?.pierwszeImie && haveSameNumber({ ...known, [hidden]: '' }, data) === false) {
-      // The name may follow another time.
-      if (known.pierwszeImie === data.pierwszeImie) continue;
+    // The number may follow the name another time, or the name the number: until then the known one counts.
+    let pierwszeImie = known?.pierwszeImie;
+    if (pierwszeImie && !isSamePerson({ ...known, [hidden]: '' }, data)) {
+      if (pierwszeImie === data.pierwszeImie) continue;
       partWith(dane, person);
       // Nobody would see that they are still there.
       for (const name of [hidden, 'kwotaPoprzedniRok', 'kwotaNadplatyZaplaty'] as const) {
-        if (data[name] === known[name]) Object.assign(data, { [name]: undefined });
+        if (data[name] === known![name]) Object.assign(data, { [name]: undefined });
       }
+      // The new one may have typed his own already.
+      if (person === 'podatnik') noteLastIncome(dane, data.kwotaPoprzedniRok || 0);
+      pierwszeImie = undefined;
     }
-    dane.znaneOsoby = { ...dane.znaneOsoby, [person]: Object.fromEntries(KNOWN.map((name) => [name, data[name]])) };
+    const told = {
+      ...Object.fromEntries(KNOWN.map((name) => [name, data[name]])),
+      pierwszeImie: pierwszeImie || data.pierwszeImie,
+    };
+    dane.znaneOsoby = { ...dane.znaneOsoby, [person]: told };
   }
+}
+
+/** By their numbers, else by their birth dates, as far as they are known. */
+function isSamePerson(one: KnownPerson, other: KnownPerson): boolean {
+  const [born, otherBorn] = [one.dataUrodzenia, other.dataUrodzenia];
+  return haveSameNumber(one, other) ?? (!born || !otherBorn || born === otherBorn);
 }
 
 /** Nothing where no number is known of both. */

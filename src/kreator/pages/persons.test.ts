@@ -82,9 +82,14 @@ test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (p
       const record = isSpouse ? dane.malzonekDane : dane.podatnikDane;
       const who = random(PESELS.length);
       if (!record.pierwszeImie || record.PESEL === PESELS[who]) return;
+      if (random(2)) {
+        record.PESEL = PESELS[who];
+        alignReturn(dane);
+      }
       for (const name of [...DBPersonCompany.PODATNIK_FIELDS, 'KodUrzeduVAT', 'title'] as 'nazwisko'[]) {
         record[name] = record[name]?.replace(/#\d#/, `#${who}#`);
       }
+      if (random(2)) alignReturn(dane);
       record.PESEL = PESELS[who];
       isTyped ||= !isSpouse;
       played.push(`${record.pierwszeImie} typed over the ${isSpouse ? 'spouse' : 'taxpayer'}`);
@@ -158,12 +163,21 @@ test('incomes that somebody has typed stay when the person goes who brought the 
   expect([zglasza_konto, podatnikDane.Rachunek, kwotaPoprzedniRok]).toEqual([0, ewa.Rachunek, ewa.kwotaPoprzedniRok]);
 });
 
-test.each(['podatnik', 'malzonek'] as const)(
-  'who types somebody else over the %s keeps nothing of that one, whenever he does so',
-  (type) => {
+const [jan, anna] = PESELS;
+const BY_NIP = { czyPESEL: 1, NIP: '1234563218', dataUrodzenia: '1990-01-01' };
+
+test.each([
+  ['podatnik', { pierwszeImie: 'Anna' }, { PESEL: anna }],
+  ['malzonek', { pierwszeImie: 'Anna' }, { PESEL: anna }],
+  ['podatnik', { PESEL: anna }, { pierwszeImie: 'Anna' }],
+  ['malzonek', { PESEL: anna }, { pierwszeImie: 'Anna' }],
+  ['podatnik', { pierwszeImie: 'Anna' }, BY_NIP],
+] as const)(
+  'who types somebody else over the %s keeps nothing of that one, whenever he does so: %j, %j',
+  (type, first, second) => {
     let dane = new DaneKreatora('2023', 2, true);
-    const [jan, anna] = PESELS;
-    Object.assign(dane.daneOsoby(type), { PESEL: jan, NIP: '5260250274', pierwszeImie: 'Jan' });
+    const known = { czyPESEL: 2, NIP: '', PESEL: jan, dataUrodzenia: '1985-07-12', pierwszeImie: 'Jan' };
+    Object.assign(dane.daneOsoby(type), known);
     Object.assign(dane, { sposobOpodatowania: 2, rachunekCzyj: BITS[type], zglasza_konto: BITS[type] });
     dane.podatnikDane.Rachunek = 'his';
     const enter = (entered: Partial<DBPersonCompany>) => {
@@ -171,14 +185,11 @@ test.each(['podatnik', 'malzonek'] as const)(
       alignReturn(dane);
       // The return may be read again before he goes on.
       dane = dane.clone(false);
-      return [dane.podatnikDane.Rachunek || '', dane.zglasza_konto, dane.daneOsoby(type).NIP || ''];
+      return [dane.podatnikDane.Rachunek || '', dane.zglasza_konto];
     };
-    const before = ['his', BITS[type], '5260250274'];
-    expect(enter({})).toEqual(before);
-    // He may have mistyped one of them.
-    expect(enter({ pierwszeImie: 'Janusz' })).toEqual(before);
-    expect(enter({ PESEL: anna })).toEqual(before);
-    expect(enter({ pierwszeImie: 'Anna', kwotaPoprzedniRok: 7 })).toEqual(['', 0, '']);
-    expect(dane.daneOsoby(type).kwotaPoprzedniRok).toBe(7);
+    // He may have mistyped one of them, or takes it back.
+    for (const entered of [{}, first, known, second, known, first]) expect(enter(entered)).toEqual(['his', BITS[type]]);
+    expect(enter({ ...second, kwotaPoprzedniRok: 7 })).toEqual(['', 0]);
+    expect([dane.daneOsoby(type).kwotaPoprzedniRok, dane.kwotaPoprzedniRok]).toEqual([7, type === 'podatnik' ? 7 : 0]);
   },
 );
