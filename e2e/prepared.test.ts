@@ -62,6 +62,9 @@ test('a couple takes over the return that the state has prepared, once the spous
   await wizard.next('Sprawdź Twój e-PIT');
   await wizard.goTo('podsumowanie');
   await page.getByText('134 000,00 zł').waitFor();
+  await press('Wyślij e-Deklarację');
+  // He has proved himself by the amount that signs his return.
+  await expect.poll(() => page.getByRole('textbox', { name: INCOME }).inputValue()).toMatch(/^50.000,00$/);
 });
 
 test('whoever has a trusted profile logs in on the portal, for the return and for last year’s income', async () => {
@@ -78,12 +81,14 @@ test('whoever has a trusted profile logs in on the portal, for the return and fo
   await wizard.goTo('podsumowanie');
   await press('Wyślij e-Deklarację');
   await page.getByRole('dialog', { name: 'Wysyłka e-Deklaracji' }).getByRole('button', { name: 'Dalej' }).click();
+  const income = page.getByRole('textbox', { name: INCOME });
+  const hasIncome = () => expect.poll(() => income.inputValue()).toMatch(/^50.000,00$/);
+  await hasIncome();
   await wizard.fill(INCOME, '1');
   await press(/^Wczytaj mój przychód/);
   await page.getByText('Wczytano kwotę przychodu 50 000,00 zł').waitFor();
   await press('OK');
-  const income = page.getByRole('textbox', { name: INCOME });
-  await expect.poll(() => income.inputValue()).toMatch(/^50.000,00$/);
+  await hasIncome();
 });
 
 test('who comes from the service of his employers finds their PIT-11 forms in his return, once', async () => {

@@ -9,6 +9,7 @@ import { birthDate, choosePerson, id, idKind, personData } from '#kreator/pages/
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { AktowkaDBPersonCompany } from '#model/AktowkaDBPersonCompany';
+import { noteLastIncome } from '#pit/lastIncome';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#settings/DeviceUtil';
@@ -53,7 +54,11 @@ export const preparedIdentity: PageContent<DBPersonCompany> = {
     inputOf(page.dane, page.type);
     personData.open!(page);
   },
-  change: (page, name, value) => name === 'PESEL' && personData.change!(page, name, value),
+  change: (page, name, value) => {
+    if (name === 'PESEL') personData.change!(page, name, value);
+    // By the same amount the taxpayer signs his return.
+    if (name === 'kwotaPoprzedniRok' && page.isPodatnik) noteLastIncome(page.dane, page.data.kwotaPoprzedniRok || 0);
+  },
   commit: personData.commit,
   check: personData.check,
   remarks: (page) => {

@@ -1,5 +1,9 @@
+import type { ReactElement } from 'react';
 import { expect, test, vi } from 'vitest';
+import { CommonCollections } from '#data/CommonCollections';
+import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { compareTyped } from './compareTyped';
 
@@ -34,4 +38,16 @@ test.each([
   keepTyped();
   expect(dane.podatnikDane).toMatchObject(expected);
   expect(ask).toHaveBeenCalledTimes(Number(answer !== null));
+});
+
+test('tax offices are told apart by their names', async () => {
+  const offices = [
+    { id: '1435', title: 'Pierwszy' },
+    { id: '1436', title: 'Drugi' },
+  ];
+  vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: new SimpleCollection(offices) } as never);
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await compareTyped(returnOf({ KodUrzedu: '1436' }), returnOf({ KodUrzedu: '1435' }));
+  mount(ask.mock.lastCall![0] as ReactElement);
+  expect(document.body.textContent).toContain('urząd skarbowy: Drugi, w Twój e-PIT Pierwszy');
 });

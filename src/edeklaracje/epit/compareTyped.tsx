@@ -1,3 +1,4 @@
+import { CommonCollections } from '#data/CommonCollections';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Dialogs } from '#ui/Dialogs';
@@ -12,7 +13,7 @@ const ADDRESS: Labels = {
   NrLokalu: 'nr lokalu',
   KodPocztowy: 'kod pocztowy',
   Miejscowosc: 'miejscowość',
-  KodUrzedu: 'kod urzędu skarbowego',
+  KodUrzedu: 'urząd skarbowy',
 };
 /** What belongs to an address, and is written in more than one way. */
 const REGION = ['Poczta', 'Gmina', 'Powiat', 'Wojewodztwo', 'KodKraju'];
@@ -51,7 +52,7 @@ function keptOf(typed: DBPersonCompany, prepared: DBPersonCompany) {
   const differencesOf = (labels: Labels): Difference[] =>
     Object.entries(labels)
       .filter(([name]) => has(typed)(name) && fold(textOf(typed, name)) !== fold(textOf(prepared, name)))
-      .map(([name, label]) => ({ label, typed: textOf(typed, name), prepared: textOf(prepared, name) || 'brak' }));
+      .map(([name, label]) => ({ label, typed: shownOf(typed, name), prepared: shownOf(prepared, name) || 'brak' }));
   const differing = compared.filter(({ labels }) => differencesOf(labels).length);
   // Nobody but the user knows his account and his telephone.
   const skipped = [...IDENTITY, ...compared.flatMap(({ names }) => names)];
@@ -67,6 +68,11 @@ function keptOf(typed: DBPersonCompany, prepared: DBPersonCompany) {
 }
 
 const textOf = (person: DBPersonCompany, name: string): string => String((person as any)[name] ?? '').trim();
+/** Nobody knows his tax office by its code. */
+function shownOf(person: DBPersonCompany, name: string): string {
+  const text = textOf(person, name);
+  return (name === 'KodUrzedu' && CommonCollections.instance.defUrzedySkarbowe.getItemById(text)?.title) || text;
+}
 const fold = (text: string) => text.toLocaleLowerCase('pl');
 
 function ask(differences: Difference[]): Promise<boolean | null> {

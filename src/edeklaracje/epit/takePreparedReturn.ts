@@ -4,6 +4,7 @@ import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { noteLastIncome } from '#pit/lastIncome';
 import { TwojEpitResult } from '#pit/TwojEpitResult';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { readCostKind } from '#przychody/costKinds';
@@ -34,6 +35,7 @@ export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedRet
     const { sposobOpodatowania, twojEpitMalzonekCheck, twojEpitMalzonekInput, twojEpitPodatnikCheck, twojEpitPodatnikInput } =
       dane;
     readReturn(chosen, dane);
+    if (prepared.kwotaPoprzedniRok) noteLastIncome(dane, prepared.kwotaPoprzedniRok);
     keepTyped();
     for (const income of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source]) {
       if (income.typ === DanePrzychody.TYP_PIT_11) readCostKind(income, dane.Rok!);
