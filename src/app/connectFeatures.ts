@@ -41,9 +41,7 @@ export function connectFeatures(): void {
       await FormSaveOperation.settle(form.id);
       return findStoredSince(form);
     },
-    findLastFiled: async (form) => (await fetchOperations()).findLastFiled(form),
-    countFromLast: async (form) => (await fetchOperations()).countFromLast(form),
-    maySend: async (form) => (await fetchOperations()).maySend(form),
+    findNews: async (form) => (await fetchOperations()).findNews(form),
     preparedReturnOperation: async (dane, byAssistant) => {
       if (!byAssistant) {
         const { LoadTwojEpitOperation } = await fetchPart(() => import('#edeklaracje/epit/LoadTwojEpitOperation'));

@@ -11,10 +11,6 @@ export class EdeklaracjaStatus extends BindableObject {
   dateReceive: Date | string | null = null;
   /** When the office has received the declaration, as its receipt says; the answer may have been read much later. None without a receipt. */
   dateFiled: string | null = null;
-  /** The tax year of a return; other forms have none. */
-  year: number | null = null;
-  /** Whom a return settles, as `DBForm.listTaxpayers` names them; other forms have none. */
-  taxpayers: string[] | null = null;
   /** Sent to the gateway's test environment. */
   test = false;
   statusOpis: string | null = null;

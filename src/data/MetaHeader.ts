@@ -32,8 +32,10 @@ export class MetaHeader extends BindableObject {
 
   edeklHeader?: EdeklHeader = undefined;
   edekl?: EdeklaracjaStatus = undefined;
-  /** Names a declaration: those that correct it bear the same one. */
-  declarationId?: string = undefined;
+  /** Whom the document declares for, as `nameTaxpayers` names them. */
+  taxpayers?: string = undefined;
+  /** The references of the filed declarations from which it was begun as a copy, the first one first, whatever it says by now. */
+  begunFrom?: string[] = undefined;
   /** The form-definition ids of the subforms. */
   forms: string[] | null = null;
   filled = false;

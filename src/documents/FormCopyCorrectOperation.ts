@@ -12,7 +12,7 @@ import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
-import { findPurposes } from './findPurposes';
+import { findPurposes, tellPurpose } from './findPurposes';
 import { findLastFiled } from './followCorrections';
 import { loadDocument } from './loadDocument';
 
@@ -47,19 +47,17 @@ export class FormCopyCorrectOperation extends Operation<void> {
 /** Of a declaration that was filed the office takes a second one only as a correction, or for something else. Null when the user has none made. */
 async function copyOf(form: DBForm): Promise<DBForm | null> {
   const copy = DBHelpers.duplicateDBForm(form);
-  const purposes = isSent(form) ? await findPurposes(copy) : [];
-  if (!purposes.length) return copy;
+  if (!isSent(form) || !(await findPurposes(copy)).length) return copy;
   const isCorrection = await Dialogs.confirm('Ta deklaracja jest już złożona. Czy poprawiasz ją, czy zgłaszasz coś innego?', {
     ok: 'Korekta',
     no: 'Nowa deklaracja',
   });
-  for (const { fields, id } of purposes) fields.setValue(id, isCorrection ? '2' : '1');
-  if (!isCorrection) return isCorrection === null ? null : copy;
-  const last = await findLastFiled(form);
-  const correction = last === form ? copy : DBHelpers.duplicateDBForm(last);
-  correction.correct(last);
-  nameCorrection(correction);
-  return correction;
+  if (isCorrection === null) return null;
+  const last = isCorrection ? await findLastFiled(form) : form;
+  const begun = last === form ? copy : DBHelpers.duplicateDBForm(last);
+  await tellPurpose(begun, isCorrection);
+  if (isCorrection) nameCorrection(begun);
+  return begun;
 }
 
 /** Until it is saved, the copy is kept like any document that is being edited. */

@@ -4,6 +4,7 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import type { DBForm } from '#model/DBForm';
 import { mayBeFiled } from '#model/isSent';
 import { Dialogs } from '#ui/Dialogs';
+import { findLastFiled } from './followCorrections';
 import { loadDocument } from './loadDocument';
 
 const QUESTION = 'Czy to zeznanie jest już złożone w urzędzie, np. na papierze lub z innego programu?';
@@ -17,6 +18,6 @@ export class FormDuplicateAction extends BaseAction<FormDuplicateActionVO> {
       if (isFiled === null) return;
       form._isFiled = isFiled;
     }
-    ZelvoActions.startKreator(form, true);
+    ZelvoActions.startKreator(await findLastFiled(form), true);
   }
 }

@@ -18,3 +18,12 @@ export async function findPurposes(form: DBForm): Promise<Purpose[]> {
   });
   return (await Promise.all(found)).flat();
 }
+
+/** Has a document say whether it is a correction. */
+export async function tellPurpose(form: DBForm, isCorrection: boolean): Promise<void> {
+  const CelZlozenia = isCorrection ? '2' : '1';
+  for (const { fields, id } of await findPurposes(form)) {
+    fields.setValue(id, CelZlozenia);
+    form.meta_header.edeklHeader = { CelZlozenia };
+  }
+}

@@ -1,95 +1,137 @@
 import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { haveSameTaxpayers } from '#data/taxpayers';
 import type { DBForm } from '#model/DBForm';
+import { beginByItself } from '#model/isChanged';
 import { isSent, mayBeFiled } from '#model/isSent';
+import { basisOn } from '#pit/basis';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
 import { loadDocument } from './loadDocument';
 
 const CORRECTED = 'Ta deklaracja jest już skorygowana. Poprawiasz ostatnią złożoną korektę: „${p0}”.';
-const MAYBE_CORRECTED = 'Jest już korekta tej deklaracji: „${p0}”. Czy została złożona w urzędzie?';
+const MAYBE_CORRECTED = 'Czy „${p0}” to złożona już korekta tej deklaracji?';
 const OUTRUN =
-  'Ostatnie złożone zeznanie to teraz „${p0}”, a nie to, od którego zaczęto tę korektę. Kwota do zapłaty lub zwrotu jest więc różnicą wobec niego. Sprawdź, czy wszystko, co w nim poprawiono, jest też tutaj.';
+  'Ostatnie złożone zeznanie to „${p0}”. Kwota do zapłaty lub zwrotu jest więc różnicą wobec niego. Sprawdź, czy wszystko, co w nim poprawiono, jest też tutaj.';
+const NOTHING_BEFORE =
+  'To jest pierwsze takie zeznanie za ${p0} rok, a nie korekta. Jeśli urząd ma już inne, np. papierowe, wybierz na pierwszej stronie „korekta zeznania”.';
 const ONE_A_YEAR =
-  'Za ${p0} rok złożono już zeznanie „${p1}”. Na skali podatkowej jest jedno zeznanie za rok, więc to drugie musi być jego korektą i zawierać wszystko z obu. Czy wszystko jest już tutaj?';
+  'Za ${p0} rok złożono już zeznanie „${p1}”. To drugie musi więc być jego korektą i zawierać wszystko z obu. Czy wszystko jest już tutaj?';
+const REPLACED =
+  'Tymczasem złożono inną korektę tej deklaracji: „${p0}”. Twoja ją zastąpi, więc musi zawierać także to, co tam poprawiono. Czy ją wysłać?';
+const REFUSED =
+  'Urząd nie przyjął deklaracji „${p0}”, którą ta poprawia. Jeśli nie złożono jej inaczej, ta nie jest korektą. Czy mimo to ją wysłać?';
 
-/** A correction counts from the last declaration that was filed: gives that one in place of one that is corrected already. */
+/** The document to correct, in place of one that is corrected already. */
 export async function findLastFiled(form: DBForm): Promise<DBForm> {
   if (!mayBeFiled(form)) return form;
-  for (const filed of await listFiled(form)) {
-    if (filed.id === form.id) break;
-    if (isSent(filed)) {
-      await Dialogs.alert(format(CORRECTED, filed.title));
-      return filed;
+  const mayCorrect = (other: DBForm) => isOnSameForm(other, form) && (isOfSame(other, form) || isOfUnknown(other));
+  for (const other of (await readOthers(form, mayCorrect).catch(() => [])).filter(mayBeFiled)) {
+    if (filedAt(other) <= filedAt(form)) break;
+    if (isSent(other) && isOfSame(other, form)) {
+      await Dialogs.alert(format(CORRECTED, other.title));
+      return other;
     }
-    // It may have been printed only to be read.
-    const answer = await Dialogs.confirm(format(MAYBE_CORRECTED, filed.title), { ok: 'Tak, poprawiam ją', no: 'Nie' });
-    if (answer) return filed;
+    // It may have been printed only to be read, or correct another one.
+    const question = format(MAYBE_CORRECTED, other.title);
+    if (other.getPurpose() === 2 && (await Dialogs.confirm(question, { ok: 'Tak, poprawiam ją', no: 'Nie' }))) return other;
   }
   return form;
 }
 
-/** Has a correction count from the one that was filed since it was begun, if there is any, and tells its user. */
-export async function countFromLast(form: DBForm): Promise<boolean> {
-  const correctedId = form.zelvoReturn?.correctedId;
-  if (!correctedId || isSent(form)) return false;
-  const filed = await listFiled(form);
-  const corrected = filed.findIndex(({ zelvoReturn }) => zelvoReturn?.id === correctedId);
-  // What was sent before the return that is corrected is no news: that one may have been handed in on paper.
-  const last = filed.slice(0, corrected < 0 ? undefined : corrected).find((other) => isSent(other) && other.id !== form.id);
-  if (!last) return false;
-  form.correct(last);
-  await Dialogs.alert(format(OUTRUN, last.title));
-  return true;
-}
+/** Tells somebody the news, or asks him; true when his document follows them. */
+type Tell = () => Promise<boolean>;
 
-/** Whether a return goes to the office as it is. Where it does not, its user knows why, and has yet to see what he sends. */
-export async function maySend(form: DBForm): Promise<boolean> {
+/** What the office has, or has refused, by now that the user of a document has yet to know. With none the document can go there. */
+export async function findNews(form: DBForm): Promise<Tell | null> {
   const dane = form.zelvoReturn;
-  if (!dane) return true;
-  if (dane.isCorrection()) return !(await countFromLast(form));
-  const filed = await findOtherOnScale(form);
-  if (!filed) return true;
-  const question = format(ONE_A_YEAR, dane.Rok, filed.title);
-  const isToOpen = await Dialogs.confirm(question, { ok: 'Nie, poprawię tamto', no: 'Tak, to jest korekta' });
-  if (isToOpen) FormActions.duplicate(filed);
-  else if (isToOpen === false) form.correct(await loadDocument(filed));
-  return false;
+  if (!dane && !(form.getPurpose() === 2 && form.goesOnFrom.length)) return null;
+  const others = await readOthers(form, (other) => isOfSame(other, form));
+  const last = others.find((other) => isSent(other) && isOnSameForm(other, form));
+  if (!dane) return findOtherCorrection(form, others, last);
+  if (!dane.isCorrection()) return last ? () => askForOne(form, last) : null;
+  const corrected = findCorrected(form, others, last);
+  const basis = corrected === undefined ? {} : basisOn(corrected);
+  if (Object.entries(basis).every(([name, value]) => dane[name as keyof typeof dane] === value)) return null;
+  return async () => {
+    const end = beginByItself(form);
+    Object.assign(dane, basis);
+    end();
+    await Dialogs.alert(corrected ? format(OUTRUN, corrected.title) : format(NOTHING_BEFORE, dane.Rok));
+    return true;
+  };
 }
 
 /**
- * Of PIT-36 and PIT-37 a taxpayer files one a year: gives the other one that was filed. All other returns may stand beside them, and
- * so may that of somebody who was only the spouse in the other one: they may have given up settling together.
+ * The return from which a correction counts: the last one that was sent, whichever it was begun from. Null where there is none, so
+ * that it is a first return, and nothing where it stays with the one that it has.
  */
-async function findOtherOnScale(form: DBForm): Promise<DBForm | undefined> {
-  const nameOf = ({ temp_formDef }: DBForm) => temp_formDef?.temp_symbolSimple ?? '';
-  const name = { 'PIT-36': 'PIT-37', 'PIT-37': 'PIT-36' }[nameOf(form)];
-  if (!name) return undefined;
-  const settled = form.listTaxpayers();
-  return (await listHeaders(form)).find((other) => {
-    const { taxpayers, year } = other.meta_header.edekl ?? {};
-    const isOther = isSent(other) && year === form.temp_kreatorRok && nameOf(other) === name;
-    return isOther && taxpayers?.includes(settled[0]) && settled.includes(taxpayers[0]);
-  });
+function findCorrected(form: DBForm, others: readonly DBForm[], last?: DBForm): DBForm | null | undefined {
+  const { correctedId, taxpayersBefore } = form.extraData!;
+  const begun = others.find(({ extraData }) => extraData!.id === correctedId);
+  // One that never was sent was handed in on paper, and after one that was removed nobody can tell what came.
+  if (begun ? !refOf(begun) : haveSameTaxpayers(taxpayersBefore, form.meta_header.taxpayers)) return undefined;
+  if (last || !taxpayersBefore) return last;
+  // It was somebody else's, on another form, or refused: that one may have corrected what was handed in on paper.
+  const isBefore = (other: DBForm) => !refOf(other) && other.extraData!.id === begun?.zelvoReturn?.correctedId;
+  return others.find((other) => isBefore(other) && isOnSameForm(other, form)) ?? null;
 }
 
-/** The declaration of a document and those that correct it, as far as they were filed, the last one first. */
-async function listFiled(form: DBForm): Promise<DBForm[]> {
-  const related = (await listHeaders(form)).filter(({ declarationId }) => declarationId === form.declarationId);
-  // Only the document itself knows whether it was printed.
-  const read = await Promise.all(related.map((other) => loadDocument(other).catch(() => null)));
-  const filed = read.filter((other) => other !== null).filter(mayBeFiled);
-  return filed.sort((one, other) => filedAt(other) - filedAt(one));
+/** Of returns a taxpayer files one a year, and then its corrections. */
+async function askForOne(form: DBForm, filed: DBForm): Promise<boolean> {
+  const question = format(ONE_A_YEAR, form.temp_kreatorRok, filed.title);
+  const isToOpen = await Dialogs.confirm(question, { ok: 'Nie, poprawię tamto', no: 'Tak, to jest korekta' });
+  if (isToOpen) FormActions.duplicate(filed);
+  else if (isToOpen === false) Object.assign(form.extraData!, basisOn(filed));
+  return isToOpen === false;
 }
 
-/** The documents in the profile of a form, by their headers; none where the drive does not answer. */
-async function listHeaders(form: DBForm): Promise<DBForm[]> {
-  const options = { profileId: form.profile_id, headerOnly: true, target: new SimpleCollection<DBForm>() };
-  const listed = DataService.getItemService(form)!.getCollection(DataService.TABLE_FORMS, options);
-  return (await listed.catch(() => options.target)).source;
+/** A correction takes back what another one has corrected since it was begun, and corrects nothing that was refused. */
+function findOtherCorrection(form: DBForm, others: readonly DBForm[], last?: DBForm): Tell | null {
+  const known = form.goesOnFrom;
+  const other = last ?? others.find((one) => refOf(one) === known.at(-1));
+  if (!other || (last && known.includes(refOf(last)!))) return null;
+  return async () => {
+    const isToGo = await Dialogs.confirm(format(last ? REPLACED : REFUSED, other.title), { ok: 'Tak, wyślij', no: 'Nie' });
+    if (isToGo) form.meta_header.begunFrom = last ? [...known, refOf(last)!] : [];
+    return Boolean(isToGo);
+  };
+}
+
+/** Other documents of a form's taxpayers, the one that was filed last first. Their headers tell which to read. */
+async function readOthers(form: DBForm, isWanted: (other: DBForm) => boolean): Promise<DBForm[]> {
+  const target = new SimpleCollection<DBForm>();
+  const service = DataService.getItemService(form)!;
+  // Wherever they lie, but for a drive on which others have profiles of their own.
+  const profileId = service.getKey() === DataService.DB_DRIVE ? (form.profile_id ?? service.currentProfile!.id) : null;
+  await service.getCollection(DataService.TABLE_FORMS, { profileId, headerOnly: true, target });
+  const { taxpayers } = form.meta_header;
+  const others = target.source.filter(
+    (other) => other.id !== form.id && haveSameTaxpayers(other.meta_header.taxpayers, taxpayers),
+  );
+  const read = await Promise.all(others.filter(isWanted).map((other) => loadDocument(other)));
+  return read.sort((one, other) => filedAt(other) - filedAt(one));
 }
 
 function filedAt({ datePrint, meta_header: { edekl } }: DBForm): number {
   return Number(new Date(edekl?.dateFiled ?? edekl?.dateSend ?? datePrint ?? 0));
+}
+
+const refOf = ({ meta_header }: DBForm) => meta_header.edekl?.id;
+const yearOf = ({ meta_header }: DBForm) => meta_header.edeklHeader?.Rok;
+
+/** Returns are about a year, other declarations about what the first of their corrections has declared. */
+function isOfSame(...forms: [DBForm, DBForm]): boolean {
+  const [one, other] = forms.map((form) => yearOf(form) ?? form.goesOnFrom[0] ?? refOf(form));
+  return one === other;
+}
+
+/** Somebody has only written that a document is a correction. */
+const isOfUnknown = (form: DBForm) => !yearOf(form) && form.getPurpose() === 2 && !form.goesOnFrom.length;
+
+/** PIT-36 and PIT-37 are one to the office. */
+function isOnSameForm(...forms: [DBForm, DBForm]): boolean {
+  const [one, other] = forms.map(({ temp_formDef }) => temp_formDef?.temp_symbolSimple.replace(/^PIT-36$/, 'PIT-37'));
+  return one === other;
 }

@@ -18,7 +18,7 @@ export { FormRestoreAction } from './FormRestoreAction';
 export { FormSaveOperation } from './FormSaveOperation';
 export { FormSendMailOperation } from './FormSendMailOperation';
 export { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
-export { countFromLast, findLastFiled, maySend } from './followCorrections';
+export { findNews } from './followCorrections';
 export { ItemRenameOperation } from './ItemRenameOperation';
 export { ShowTempFormOperation } from './ShowTempFormOperation';
 export { findStoredSince } from './storedSince';

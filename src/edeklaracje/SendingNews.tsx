@@ -131,8 +131,8 @@ function renderNews(form: DBForm): ReactNode {
 
 /** The same person files the same return each year, and its own title need not name one. */
 function titleOf({ meta_header, title }: DBForm): string {
-  const year = meta_header.edekl?.year;
-  return year && !title.includes(String(year)) ? `${title} za ${year} rok` : title;
+  const year = meta_header.edeklHeader?.Rok;
+  return year && !title.includes(year) ? `${title} za ${year} rok` : title;
 }
 
 const dateOf = (date: Date | string | null): string => DataFormatter.getDefaultDateView(new Date(date ?? ''));

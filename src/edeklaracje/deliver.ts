@@ -1,7 +1,6 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
-import { maySend } from '#documents/followCorrections';
-import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { findNews } from '#documents/followCorrections';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -12,7 +11,6 @@ import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
-import { PopupManager } from '#ui/PopupManager';
 import { now } from '#util/clock';
 import { Journal } from '#util/Journal';
 import { MD5Util } from '#util/MD5Util';
@@ -43,12 +41,9 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
     await settleDelivery(earlier);
     throw sentAlready(form);
   }
-  if (!settings.test && !(await maySend(form))) {
-    // With the assistant its dialog stands above the summary.
-    PopupManager.instance?.removeLastPopup();
-    ZelvoControllerState.kreator?.goToStepUrl('podsumowanie');
-    throw new FaultVO(FaultVO.STATUS_CANCELLED);
-  }
+  const tell = settings.test ? null : await findNews(form).catch(() => null);
+  // That is up to whoever shows the declaration.
+  if (tell) throw new FaultVO(FaultVO.STATUS_CANCELLED, '', tell);
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 
   const record = makeRecord(settings);

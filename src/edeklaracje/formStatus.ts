@@ -14,9 +14,7 @@ export function updateSettings(record: EdeklaracjeHistoryRecord, { form }: Pick<
   // A question for the receipt does not change the day on which the declaration was sent.
   const sent = (dateReceive && meta_header.edekl?.dateSend) || dateSend;
   const isLocked = [STATUS_PENDING, STATUS_SUCCESS].includes(getStatusType(status));
-  const year = form!.temp_kreatorRok;
-  const taxpayers = year && form!.listTaxpayers();
-  const known = { id, status, statusOpis, test, year, taxpayers, dateReceive, dateSend: sent };
+  const known = { id, status, statusOpis, test, dateReceive, dateSend: sent };
   meta_header.edekl = Object.assign(new EdeklaracjaStatus(), known);
   meta_header.noneditable = isLocked;
   meta_header.nonremovable = isLocked && !test;

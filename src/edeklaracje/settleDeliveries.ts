@@ -3,6 +3,7 @@ import { isFor } from '#data/DriveNote';
 import { ports as dataPorts } from '#data/ports';
 import { findStored } from '#documents/findStored';
 import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { forgetCopies } from '#model/leftCopies';
@@ -26,6 +27,8 @@ export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refI
   form.edeklaracjeHistory = [...(form.edeklaracjeHistory ?? []), record];
   (form.meta_header as any).userSent = ZelvoModel.getCurrentUserID();
   form.generatedEdekXML = null;
+  // Lists know by it what the office has.
+  DBHelpers.updateDBFormMetaHeader(form);
   updateSettings(record, { form });
 }
 

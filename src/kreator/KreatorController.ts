@@ -19,6 +19,7 @@ import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { beginByItself, noteUntouched } from '#model/isChanged';
 import { mayBeFiled } from '#model/isSent';
 import { declarationOf, declareTheSame, reconcile } from '#model/reconcile';
+import { basisOn } from '#pit/basis';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -100,8 +101,6 @@ export class KreatorController extends BaseKreatorController {
   private _addedStep: string | null = null;
   /** How far the return had come of which this one is a copy. */
   private _copied: { finished: boolean; shown: string[] } | null = null;
-  /** The filed document that this return corrects, until it has one of its own. */
-  private _corrected: DBForm | null = null;
   /** What the return declared when its summary was computed. */
   private _summary = '';
   /** Whether the return has named an account for the refund. */
@@ -131,8 +130,7 @@ export class KreatorController extends BaseKreatorController {
     } else {
       this.dane = form.extraData!;
       if (korekta) {
-        if (mayBeFiled(form)) this._corrected = form;
-        this.dane = copyOf(this.dane, this._corrected !== null);
+        this.dane = copyOf(form);
         const { finished, shownSteps } = form.settings;
         this._copied = { finished, shown: shownSteps?.split(' ') ?? [] };
         // A correction becomes a document of its own with the first step.
@@ -273,13 +271,13 @@ export class KreatorController extends BaseKreatorController {
     const stored = await ports.findStoredSince(form).catch(() => null);
     const hasNews = stored !== null && !declareTheSame(form, stored);
     // Where it can't be told yet, it is asked once more in the moment of the sending.
-    const isToGo = !hasNews && this._isSummaryCurrent && (await ports.maySend(form).catch(() => true));
+    const tell = hasNews || !this._isSummaryCurrent ? null : await ports.findNews(form).catch(() => null);
     if (this.disposed) return;
     this.workingHard = false;
     if (hasNews) void showNews(stored);
     // The list brings its documents up to date, also the one that is open here.
-    else if (!this._isSummaryCurrent) this.goToStepUrl(SUMMARY);
-    else if (isToGo && sending.prepare(this, goOn) === 'ready') goOn();
+    else if (!this._isSummaryCurrent || (await tell?.())) this.goToStepUrl(SUMMARY);
+    else if (!tell && sending.prepare(this, goOn) === 'ready') goOn();
   }
 
   /** Whether the last summary is that of the return as it is. */
@@ -361,10 +359,7 @@ export class KreatorController extends BaseKreatorController {
     // The page may have been left by the address, or with the wizard.
     alignReturn(this.dane);
     this.form = putIntoForm(this.dane, this.realForm, page, shown);
-    if (isNew) {
-      if (this._corrected) this.form.meta_header.declarationId = this._corrected.declarationId;
-      noteUntouched(this.form);
-    }
+    if (isNew) noteUntouched(this.form);
     return this.form;
   }
 
@@ -437,11 +432,7 @@ export class KreatorController extends BaseKreatorController {
 
   /** Has the finished return computed and stored anew. */
   recountAndSave(after: ((form: DBForm) => void) | null = null): void {
-    const onReply = (form: DBForm) => {
-      this.summaryComputed();
-      after?.(form);
-    };
-    computation.compute(this, onReply, this.realForm, true);
+    computation.computeSummary(this, (form) => after?.(form));
   }
 
   /** Attaches the transfer form, or takes it away. */
@@ -570,16 +561,15 @@ export class KreatorController extends BaseKreatorController {
   }
 }
 
-/** A copy of the return with an id of its own; it corrects one that was filed. */
-function copyOf(original: DaneKreatora, isFiled: boolean): DaneKreatora {
-  const copy = Object.assign(RecordTree.cloneObject(original, false), {
+/** A copy of a return with an id of its own; it corrects one that was filed. */
+function copyOf(form: DBForm): DaneKreatora {
+  return Object.assign(RecordTree.cloneObject(form.extraData!, false), {
     importDanych: true,
     engineVersion: Version.currentEngineVersion,
     pit28_bez_przeliczania_udzialow: true,
+    ...(mayBeFiled(form) && basisOn(form)),
     id: UIDUtil.createUID2(),
   });
-  if (isFiled) copy.correct(original);
-  return copy;
 }
 
 function forEachRecord(record: BindableObject, visit: (record: BindableObject) => void): void {

@@ -2,7 +2,7 @@ import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { DataService } from '#data/DataService';
-import { ports as dataPorts } from '#data/ports';
+import { ports } from '#data/ports';
 import { storeFaults } from '#data/storeFaults';
 import type { FaultVO } from '#lib/FaultVO';
 import { late } from '#lib/late';
@@ -12,22 +12,17 @@ import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
 import { askToClose } from './askToClose';
 import { fetchComputation } from './fetchComputation';
-import { ports } from './ports';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 /** Starts the wizard of the tax year, on a new return or on a stored one. */
 export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionVO> {
   override async execute(): Promise<void> {
-    const { form, korekta } = this.action;
+    const { form } = this.action;
     // A new return would take the place of the one that is being filled in.
     if (!form && ZelvoControllerState.kreator?.hasChanges && !(await askToClose())) return;
     try {
       // Lists hold no more of a return than its header.
-      if (form) {
-        await DataService.getItemService(form)?.loadObject(form);
-        if (korekta) this.action.form = await ports.findLastFiled(form);
-        else if (form.extraData?.correctedId) await ports.countFromLast(form);
-      }
+      if (form) await DataService.getItemService(form)?.loadObject(form);
     } catch (fault) {
       await this._refuse(fault as FaultVO);
       return;
@@ -71,5 +66,5 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 
 /** The wizard is by far the largest part of the application, and many visits do without it. */
 const fetchWizard = late(() =>
-  Promise.all([import('./KreatorController'), import('#pit/findWrong'), fetchComputation(), dataPorts.documentTypes()]),
+  Promise.all([import('./KreatorController'), import('#pit/findWrong'), fetchComputation(), ports.documentTypes()]),
 );

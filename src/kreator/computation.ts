@@ -4,10 +4,12 @@ import { GTMEvents } from '#log/GTMEvents';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
+import { basisOn } from '#pit/basis';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { followJobs } from '#pit/jobs';
 import { PERSONS } from '#pit/OsobaRozliczenia';
 import type { KreatorController } from './KreatorController';
+import { ports } from './ports';
 
 /** The url of the page on which the costs of employment are chosen. */
 const COSTS = 'pit-optymalizacja';
@@ -38,15 +40,26 @@ export function precalculate(kreator: KreatorController, goOn: () => void): void
   if (kreator.realForm?.temp_formSymbol) GTMFormTotalEngagementTime.setForm(kreator.realForm);
 }
 
-/** Before the summary; the return is saved with its figures. */
+/** Before the summary. */
 export function generate(kreator: KreatorController, goOn: () => void): void {
-  const onReply = (form: DBForm) => {
-    kreator.form = form;
-    kreator.updateForm();
-    kreator.summaryComputed();
+  computeSummary(kreator, () => {
     const tracked = { [GTMEvents.ACTION_NAME]: kreator.dane.Rok };
     BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_GENERATE, kreator.realForm, tracked);
     goOn();
+  });
+}
+
+/** The return is saved with its figures. What a correction leaves to pay or to refund counts from what the office has by now. */
+export function computeSummary(kreator: KreatorController, after: Reply): void {
+  const { dane } = kreator;
+  if (!dane.isCorrection()) Object.assign(dane, basisOn(null));
+  const onReply = async (form: DBForm) => {
+    kreator.form = form;
+    kreator.updateForm();
+    kreator.summaryComputed();
+    const tell = dane.isCorrection() ? await ports.findNews(form).catch(() => null) : null;
+    if (tell && !kreator.disposed && (await tell())) computeSummary(kreator, after);
+    else after(form);
   };
   compute(kreator, onReply, kreator.realForm, true);
 }

@@ -18,12 +18,8 @@ export const ports = {
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
   /** What others have stored of a document since it was read here, if anything. */
   findStoredSince: async (_form: DBForm): Promise<DBForm | null> => null,
-  /** The return to correct, in place of one that is corrected already. */
-  findLastFiled: async (form: DBForm): Promise<DBForm> => form,
-  /** Has a correction that somebody goes on with count from the last return that was filed. */
-  countFromLast: async (_form: DBForm): Promise<boolean> => false,
-  /** Whether a return goes to the office as it is; its user is told why not. */
-  maySend: async (_form: DBForm): Promise<boolean> => true,
+  /** What the office has by now that the user of a return has yet to know: tells him, and whether the return has changed with it. */
+  findNews: async (_form: DBForm): Promise<(() => Promise<boolean>) | null> => null,
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };

@@ -279,13 +279,6 @@ export class DBForm extends DBObject {
     return [brakDanych ? null : podatnikDane, isJoint && !brakDanychMalz ? malzonekDane : null].filter(Boolean);
   }
 
-  /** The same persons as another return of theirs knows them: who has a firm since declares by his NIP. */
-  listTaxpayers(): string[] {
-    return this.getUsers().map(({ dataUrodzenia, nazwisko, pierwszeImie }) =>
-      [pierwszeImie, nazwisko, dataUrodzenia].join(' ').toUpperCase(),
-    );
-  }
-
   getUsersByTableName(): Record<string, DBPersonCompany> {
     const persons = (this.meta_header.users ?? []).map((user) => {
       const person = new DBPersonCompany();
@@ -295,15 +288,9 @@ export class DBForm extends DBObject {
     return Object.fromEntries(persons);
   }
 
-  /** The same for a declaration and for all that correct it. */
-  get declarationId(): string {
-    return this.meta_header.declarationId ?? this.id;
-  }
-
-  /** Makes the document a correction of one that was filed. */
-  correct(filed: DBForm): void {
-    this.meta_header.declarationId = filed.declarationId;
-    if (filed.zelvoReturn) this.zelvoReturn?.correct(filed.zelvoReturn);
+  /** The filed declarations that this one corrects, by their references, the first one first; none where it is a first one itself. */
+  get goesOnFrom(): string[] {
+    return Number(this.temp_edekl$CelZlozenia) === 1 ? [] : (this.meta_header.begunFrom ?? []);
   }
 
   override isFilled(): boolean {

@@ -4,6 +4,7 @@ import { readNote } from '#data/DriveNote';
 import { FormViewVO } from '#data/FormViewVO';
 import { MetaHeader, type MetaUser } from '#data/MetaHeader';
 import { Origin } from '#data/Origin';
+import { nameTaxpayers } from '#data/taxpayers';
 import { workedUnder } from '#data/workedUnder';
 import { isIdField } from '#fields/isIdField';
 import { BriskoStats } from '#log/BriskoStats';
@@ -31,6 +32,7 @@ import { DBFormDef } from './DBFormDef';
 import { defaultTitle, freeTitle, titleOfCopy, validationText } from './documentTexts';
 import type { FormFields } from './FormFields';
 import { hasNews, isChanged, noteUntouched } from './isChanged';
+import { isSent } from './isSent';
 
 /** A file that a document is exported as. */
 export interface ExportFile {
@@ -101,9 +103,14 @@ export class DBHelpers {
       }
     }
     form.noteForms();
-    // Whoever moves the document gives it another id.
-    form.meta_header.declarationId ??= form.id;
-    if (isMain && formData) form.meta_header.users = taxpayers(subform!, formData);
+    const { meta_header, zelvoReturn } = form;
+    if (isMain && formData) {
+      const purpose = formData.fields.source.find(({ edek_value }) => edek_value === 'CelZlozenia');
+      if (purpose) meta_header.edeklHeader = { CelZlozenia: subform!.getValue(purpose.id, false) };
+      meta_header.users = taxpayers(subform!, formData);
+    }
+    if (zelvoReturn) meta_header.edeklHeader = { Rok: zelvoReturn.Rok, CelZlozenia: zelvoReturn.CelZlozenia };
+    meta_header.taxpayers = nameTaxpayers(zelvoReturn ? form.getUsers() : (meta_header.users ?? []));
   }
 
   static updateDBFormTitle(form: DBForm): void {
@@ -269,7 +276,7 @@ export class DBHelpers {
     const nothingSent = { edekl: null, epuap: null, epodatnik: null, datePrint: null, userSent: null, userMod: null, tags: null };
     const userAdd = ZelvoModel.getCurrentUserID();
     Object.assign(copy.meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
-    copy.meta_header.declarationId = undefined;
+    if (isSent(form)) copy.meta_header.begunFrom = [...form.goesOnFrom, form.meta_header.edekl!.id];
     copy.profile_id = DataService.getCurrentProfileID();
     DBHelpers.updateDBFormMetaHeader(copy);
     copy.title = titleOfCopy(copy.title ?? '');

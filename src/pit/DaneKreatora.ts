@@ -301,16 +301,6 @@ export class DaneKreatora extends BindableObject {
     return Number(this.CelZlozenia) === 2;
   }
 
-  /** Makes the return a correction of one that was filed. */
-  correct(filed: DaneKreatora): void {
-    Object.assign(this, {
-      CelZlozenia: 2,
-      correctedId: filed.id,
-      balanceBefore: filed.doZaplatyZwrotu(),
-      mannerBefore: filed.sposobOpodatowania,
-    });
-  }
-
   /** What a correction leaves to refund, or below 0 to pay, beside the return before; nothing where that one is unknown. */
   difference(): number | undefined {
     if (!this.isCorrection() || this.balanceBefore === undefined) return undefined;

@@ -18,6 +18,8 @@ const LISTED = {
     users: [{}],
     edekl: { id: 0, status: 0, statusOpis: '', dateSend: 0, dateReceive: 0 },
     edeklHeader: {},
+    taxpayers: '',
+    begunFrom: [''],
     customTitle: 0,
     filled: 0,
   },

@@ -24,6 +24,7 @@ import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { KavelID } from '../assistant/KavelID';
 import { EdeklaracjeService } from '../EdeklaracjeService';
+import { sendSeen } from '../sendSeen';
 import { tellStarted } from '../tellStarted';
 import { EdeklaracjaSendStatusStep } from './EdeklaracjaSendStatusStep';
 import { EdeklaracjaSignStep } from './EdeklaracjaSignStep';
@@ -75,6 +76,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
   override componentDidMount(): void {
     super.componentDidMount();
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, this._followForm, this);
+    AppDispatcher.addEventListener(AppEvent.KREATOR_GENERATE, this._uncoverSummary, this);
     this._track('start');
   }
 
@@ -143,7 +145,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
 
   private async _sendSigned(): Promise<void> {
     this._setWorking(true);
-    const fault = await EdeklaracjeService.exchange(this.state.settings!);
+    const fault = await sendSeen(this.state.settings!, this.props.kreator);
     this._setWorking(false);
     if (!fault) {
       tellStarted();
@@ -165,6 +167,11 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
     this.setState({ form: form! });
     // The gateway's client has told why.
     if (this.state.tab === STATUS && form!.temp_edeklaracjaStatusType === STATUS_ERROR) this.close();
+  };
+
+  /** The return has other figures by now, and its user is to see them first. */
+  private readonly _uncoverSummary = ({ payload }: AppEvent): void => {
+    if (payload.object.id === this.state.form.id) this.close();
   };
 
   private _track(step: string): void {

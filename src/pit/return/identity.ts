@@ -9,6 +9,7 @@ export const identityMembers = () => ({
   correctedId: unset.text, // id of the corrected return
   balanceBefore: unset.number, // what that one left to refund, or below 0 to pay
   mannerBefore: unset.number, // how that one was settled, as `sposobOpodatowania`
+  taxpayersBefore: unset.text, // and for whom, as `nameTaxpayers`; none where only its user says that it was filed
   engineVersion: 0, // of the computation that made the figures
   atrybuty: unset.number, // bits for the server: 2 accepted, and one for each year of the user's profiles
   appName: '', // sent with a computation that saves
