@@ -311,7 +311,12 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
             content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa(this.dane.Rok!), 0)}. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.${isLate ? '' : ` Termin: ${KreatorUtil.lastDayText(this.dane.Rok!)}`}`}
           />
         )}
-        <Button modifier="cta big" className="sendButton" onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>
+        <Button
+          modifier="cta big"
+          className="sendButton"
+          disabled={this.state.workingHard}
+          onClick={isSimulator ? this.popupNewsLetter : this.commitStep}
+        >
           <Icon icon={Icons.EDEKLARACJA} size={20} />
           Wyślij e-Deklarację
         </Button>
