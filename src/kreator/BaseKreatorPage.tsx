@@ -342,7 +342,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   readonly goBackward = (): void => {
-    if (this.props.modal) this.close(false);
+    // Who finds his page open again after a crash may take what it says for saved.
+    if (entryOf(this.props)?._isResumed) void this._close();
+    else if (this.props.modal) this.close(false);
     else this.kreator.goBackward();
   };
 

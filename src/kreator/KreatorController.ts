@@ -97,8 +97,6 @@ export class KreatorController extends BaseKreatorController {
   private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
   /** The return is being saved, and its wizard closes then. */
   private _isClosing = false;
-  /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
-  private _addedStep: string | null = null;
   /** How far the return had come of which this one is a copy. */
   private _copied: { finished: boolean; shown: string[] } | null = null;
   /** What the return declared when its summary was computed. */
@@ -174,9 +172,10 @@ export class KreatorController extends BaseKreatorController {
   /** Shows the step at which the user stopped, or the first one. */
   private _start2(): void {
     const { shownSteps, unfinishedStep } = this.form?.settings ?? {};
-    this._addedStep = this.form?._addedStep ?? null;
+    // No figures count what is still being added.
+    const url = this.form?._addedStep ?? unfinishedStep;
     this.refreshSteps();
-    if (unfinishedStep) this._resume(unfinishedStep, shownSteps ? shownSteps.split(' ') : null);
+    if (url) this._resume(url, shownSteps ? shownSteps.split(' ') : null);
     else if (this._copied) this._beginCopy(this._copied);
     else this.goForward();
   }
@@ -189,15 +188,17 @@ export class KreatorController extends BaseKreatorController {
   }
 
   private _resume(url: string, shown: string[] | null): void {
-    const step = this.kroki.source.find((known) => known.url === url);
-    // An entry may be gone, but not the page beneath it.
-    if (!step || (isModal(step) && !step.edek)) this.goToStepUrl(url, false, null, true);
+    const steps = this.kroki.source;
+    const upTo = steps.slice(0, steps.findIndex((known) => known.url === url) + 1);
+    // An entry has the page beneath it.
+    const step = upTo.findLast((known) => !isModal(known) || known.edek);
+    if (!step) this.goToStepUrl(url);
     // What is sent is looked over first.
     else if (step.edek) this._resume(SUMMARY, shown);
     else {
       this.leadTo(() => {
-        const move = this.position.resume(url, shown);
-        return shown && step.generate ? this.position.wayTo(url) : move;
+        const move = this.position.resume(step.url, shown);
+        return shown && step.generate ? this.position.wayTo(step.url) : move;
       });
     }
   }
@@ -216,12 +217,12 @@ export class KreatorController extends BaseKreatorController {
 
   override handleDataChange(): void {
     super.handleDataChange();
-    if (this._addedStep) this._resumeEntry(this._addedStep);
+    if (this.form?._addedStep) this._resumeEntry(this.form._addedStep);
   }
 
-  /** Lets the user confirm or cancel what he was adding. */
+  /** Lets the user confirm or cancel, over the page beneath, what he was adding when the browser went. */
   private _resumeEntry(url: string): void {
-    this._addedStep = null;
+    this.form!._addedStep = null;
     const { data, type = 'podatnik' } = this.kroki.source.find((step) => step.url === url)?.props ?? {};
     if (!data) return;
     Object.assign(data, { _temporary: true, _isResumed: true });
@@ -327,10 +328,8 @@ export class KreatorController extends BaseKreatorController {
 
   private _writeCopy(): void {
     const form = this.realForm;
-    // What has been stored meanwhile needs no copy.
-    if (!form?.unsaved) return;
-    form._addedStep = this.kroki.source.find(({ props }) => props?.data?._temporary)?.url ?? null;
-    DBHelpers.copyChanges(form);
+    const added = this.kroki.source.find(({ props }) => props?.data?._temporary);
+    if (form) DBHelpers.copyChanges(form, added?.url);
   }
 
   override _formUpdated(event: AppEvent): void {

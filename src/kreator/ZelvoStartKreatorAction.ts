@@ -6,9 +6,11 @@ import { ports } from '#data/ports';
 import { storeFaults } from '#data/storeFaults';
 import type { FaultVO } from '#lib/FaultVO';
 import { late } from '#lib/late';
+import { AppRouter } from '#routing/AppRouter';
 import { TAX_YEARS } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
 import { format } from '#util/format';
 import { askToClose } from './askToClose';
 import { fetchComputation } from './fetchComputation';
@@ -43,8 +45,14 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
       return;
     }
     const { kreator } = ZelvoControllerState;
-    // Pressed twice on a slow device: the wizard may be there already, with something typed in it.
     const isOpen = form && !korekta && kreator?.form?.id === form.id;
+    const isShown = AppRouter.currentPage?.props.kreator === kreator;
+    // Pressed twice on a slow device, or where the return is before its user already, with something typed in it.
+    if (isOpen && (isShown || !kreator.currentStep)) {
+      const isFree = isShown && !PopupManager.instance!.getLastPopup();
+      if (isFree) kreator.goToStepUrl(form.settings.unfinishedStep!, false, null, true);
+      return;
+    }
     kreator?.dispose();
     ZelvoControllerState.kreator = new KreatorController(isOpen ? kreator.form : form, korekta, oswiadczenie, twojEpit, rok);
     ZelvoControllerState.kreator.start();

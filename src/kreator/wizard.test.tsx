@@ -17,6 +17,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { checkNIP } from './nipCheck';
 import { putIntoForm } from './putIntoForm';
+import { ZelvoControllerState } from './ZelvoControllerState';
 
 let server: { isDown: boolean; requests: DaneKreatora[] };
 let service: LocalDataService;
@@ -176,10 +177,11 @@ test('every change is kept two seconds later, also that of an entry whose page i
 });
 
 test.each([
-  ['dane/podatnik', 'Zapisz', 1],
-  ['przychody/podatnik/podsumowanie', 'Anuluj', 0],
-] as const)('after a crash at %s the return goes on with what was typed last, an income with "%s"', async (url, end, left) => {
+  ['Zapisz', 1],
+  ['Anuluj', 0],
+] as const)('after a crash the return goes on with what was typed last, an income with "%s"', async (end, left) => {
   await start(null);
+  const url = 'przychody/podatnik/podsumowanie';
   await goTo(url);
   wizard().dane.podatnikDane.nazwisko = 'Kowalski';
   wizard().przychodyAdd('podatnik');
@@ -189,17 +191,43 @@ test.each([
   window.dispatchEvent(new Event('pagehide'));
   PopupManager.instance!.currentPopups = [];
   wizard().dispose();
+  ZelvoControllerState.kreator = null;
 
-  await start(DBHelpers.readTempEditForm(DBHelpers.getLastTempEditedForm()!));
+  const copy = DBHelpers.readTempEditForm(DBHelpers.getLastTempEditedForm()!)!;
+  // Also for who wants to send it.
+  copy.settings.unfinishedStep = 'podsumowanie';
+  await start(copy);
   const { dane, form } = wizard();
   expect(form!.unsaved).toBe(true);
   expect(dane.podatnikDane.nazwisko).toBe('Kowalski');
   expect(dane.przychodyPodatnik.map(({ przychStosPracy }) => przychStosPracy)).toEqual([60000]);
   await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
+  // Whoever takes it for saved is told that it is not, and gives it up.
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
   press(end);
   await expect.poll(() => document.querySelector('.popups')).toBeNull();
   await idle();
+  expect(ask).toHaveBeenCalledTimes(1 - left);
   expect([step(), dane.przychodyPodatnik.length]).toEqual([url, left]);
+});
+
+test('an income that was saved right before the summary is nobody’s new one when the return opens again', async () => {
+  await start(null);
+  await goTo('przychody/podatnik/podsumowanie');
+  // Its copy is made while its page is open.
+  await enter(
+    () => wizard().przychodyAdd('podatnik'),
+    60000,
+    'Zapisz',
+    'podatnik',
+    () => window.dispatchEvent(new Event('pagehide')),
+  );
+  await goTo('podsumowanie');
+  const { form } = wizard();
+  await expect.poll(() => form!.unsaved).toBe(false);
+  wizard().closeWizard();
+  await start(form);
+  expect([step(), PopupManager.instance!.currentPopups]).toEqual(['podsumowanie', []]);
 });
 
 test('the version of another window is not taken over, its receipt of the same return is', async () => {

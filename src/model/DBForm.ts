@@ -48,7 +48,7 @@ export class DBForm extends DBObject {
   generatedEdekXML: string | null = null;
   /** The first time that the form was printed, downloaded or mailed. */
   datePrint?: Date = undefined;
-  /** The wizard's step of an entry that was still being added when the last copy of the document was made. */
+  /** Of a document that was read from a copy: the wizard's step of an entry that was still being added, until that opens again. */
   _addedStep: string | null = null;
   /** When the copy was made from which the document was read, in milliseconds. */
   _copied = 0;

@@ -123,9 +123,9 @@ export class DBHelpers {
 
   /**
    * Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window, never before. Each window
-   * has its own.
+   * has its own. It names the step of an entry that is still being added.
    */
-  static saveTempEditForm(form: DBForm): void {
+  static saveTempEditForm(form: DBForm, addedStep = form._addedStep): void {
     showWindow();
     const key = keyOf({ id: form.id, window: ownWindow() });
     try {
@@ -133,7 +133,7 @@ export class DBHelpers {
         ...form.serializeToXML(),
         // Not the one chosen last: that may have been in another window.
         _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
-        _addedStep: form._addedStep,
+        _addedStep: addedStep,
         _filled: form.forms.map(({ _filled }) => [..._filled]),
         _origin: form._origin?.digest ?? null,
         _entries: form._origin?.entries ?? null,
@@ -156,10 +156,10 @@ export class DBHelpers {
   }
 
   /** Keeps a copy of what somebody is changing. Of what he only looks at there is none, and no copy says what he has taken back. */
-  static copyChanges(form: DBForm): void {
+  static copyChanges(form: DBForm, addedStep?: string): void {
     if (!form.unsaved) return;
     const isCopied = SettingsModel.getTempProperty(`formXML.${keyOf({ id: form.id, window: ownWindow() })}`) !== null;
-    if (isCopied || isChanged(form)) DBHelpers.saveTempEditForm(form);
+    if (isCopied || isChanged(form)) DBHelpers.saveTempEditForm(form, addedStep);
   }
 
   /** The document as a window's copy has it, unsaved; null when there is none that can be read. */
