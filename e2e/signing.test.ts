@@ -1,7 +1,9 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { passTimeUntil } from './filing';
+import { INCOME, passTimeUntil, SEND } from './filing';
 import { visitorWithReturn } from './storedReturn';
+import { ONE_JOB, Wizard } from './Wizard';
 
 /** A signed declaration, but of somebody else. */
 const ANOTHER = '<Deklaracja><Signature xmlns="http://www.w3.org/2000/09/xmldsig#"/></Deklaracja>';
@@ -14,6 +16,9 @@ beforeAll(async () => {
 
 afterAll(() => application?.stop());
 
+/** Dialogs lie over the page and over each other. */
+const pressLast = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
 test('a return is signed and sent once, whatever the assistant does, and gets its receipt', async () => {
   const visitor = visitorWithReturn(new URL(application.address).origin);
   const page = await application.open('', { ...visitor, userAgent: Application.WINDOWS });
@@ -22,7 +27,7 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await application.fail({ path: '/print/edekjson', status: 400, times: 1 });
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   const dialog = page.getByRole('dialog', { name: 'Wysyłka e-Deklaracji' });
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const press = (name: string) => pressLast(page, name);
   // Without a declaration no way leads on.
   await press('Spróbuj ponownie');
   await dialog.getByText('Gotowa do wysyłki').waitFor();
@@ -61,4 +66,37 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await passTimeUntil(page.getByRole('dialog', { name: 'Gratulacje!' }));
   const held = await (await fetch(`${application.address}gateway/_deliveries`)).json();
   expect(held).toEqual([expect.objectContaining({ signed: true, genuine: true, status: 200 })]);
+});
+
+test('news of a refusal take away no income that is being typed, and Back after a sending leaves nothing open to be changed', async () => {
+  const visitor = visitorWithReturn(new URL(application.address).origin, { PESEL: '85010112345' });
+  const page = await application.open('', { ...visitor, userAgent: Application.WINDOWS });
+  const wizard = new Wizard(page);
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.clock.install();
+  const send = async (income: string) => {
+    await page.getByRole('button', { name: SEND }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Dalej' }).click();
+    await page.getByLabel(INCOME).fill(income);
+    await pressLast(page, 'Podpisz i wyślij');
+    await page.getByText('301 przetwarzanie').waitFor();
+  };
+  // The gateway refuses this income.
+  await send('414');
+  const why = page.getByRole('button', { name: 'Zobacz dlaczego' });
+  await passTimeUntil(why);
+  await page.getByRole('navigation', { name: 'Kroki' }).getByText('Przychody podatnika').click();
+  await wizard.add(/^PIT-11/, async () => {
+    await wizard.choose('1. z jednego stosunku pracy');
+    await wizard.fillAmounts(ONE_JOB);
+    await why.click();
+    await pressLast(page, 'Popraw wpisane dane');
+    await page.clock.fastForward(1000);
+  });
+  await page.getByText('120 000,00 zł').waitFor();
+
+  await wizard.goTo('podsumowanie');
+  await send('50000');
+  await page.goBack();
+  await page.getByText('w drodze do urzędu').waitFor();
 });

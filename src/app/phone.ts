@@ -1,27 +1,13 @@
-import { Actions } from '#core/Actions';
 import type { VersionFile } from '#core/LoadVersionXmlOperation';
 import { storePage } from '#core/storePage';
-import { AppDispatcher } from '#event/AppDispatcher';
-import { AppEvent } from '#event/AppEvent';
 import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
 import { Version } from '#settings/Version';
-import { closeOnBack } from '#ui/closeOnBack';
 import { Dialogs } from '#ui/Dialogs';
 
 /** What the application does in the phone's shell alone. */
 export function connectPhone(): void {
   document.addEventListener('click', openLink);
-  let leaveBack: (() => void) | null = null;
-  AppDispatcher.addEventListener(AppEvent.APP_MENU_SHOW, () => (leaveBack ??= closeOnBack(Actions.menuHide)), connectPhone);
-  AppDispatcher.addEventListener(
-    AppEvent.APP_MENU_HIDE,
-    () => {
-      leaveBack?.();
-      leaveBack = null;
-    },
-    connectPhone,
-  );
 }
 
 /** A web view would open the page of a link in place of the application: the phone shows it instead. */

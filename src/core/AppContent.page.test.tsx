@@ -139,15 +139,19 @@ test('a page that cannot be fetched or drawn leaves the menu and a way to try ag
   await expect.poll(content).toBe('Witaj');
 });
 
-test('on a phone the menu lies over the page, keeps the keyboard and goes with Escape', async () => {
+test.each<[string, () => unknown]>([
+  ['Escape', () => userEvent.keyboard('{Escape}')],
+  ['the browser’s Back', () => history.back()],
+])('on a phone the menu lies over the page, keeps the keyboard and goes with %s, while the page stays', async (_way, leave) => {
   await showOn('mobile');
   AppRouter.routerPush('home');
   await press('Pokaż menu');
   await expect.poll(isMenuOpen).toBe(true);
   expect(document.querySelector('.splitter-drawer')!.contains(document.activeElement)).toBe(true);
-  await userEvent.keyboard('{Escape}');
-  expect(isMenuOpen()).toBe(false);
+  await leave();
+  await expect.poll(isMenuOpen).toBe(false);
   expect((document.activeElement as HTMLElement).title).toBe('Pokaż menu');
+  expect(AppRouter.currentRoute).toBe('home');
   await expect.poll(() => SettingsModel.getProperty(SettingsModel.MENU_OPEN)).toBe(false);
 });
 

@@ -99,6 +99,11 @@ export class BaseModalPage<P = object, S = object> extends ViewComponent<P & Bas
     this.close();
   };
 
+  /** The browser's Back does as that button. */
+  cancel(): void {
+    this._close();
+  }
+
   private _getTitle(): string {
     this.title ??= this.props.title || '?';
     return this.title;

@@ -117,6 +117,11 @@ export class BasePage<P = object, S = object> extends ViewComponent<P & BasePage
     this.close();
   };
 
+  /** The browser's Back does as that button. */
+  cancel(): void {
+    this._close();
+  }
+
   private _renderPage(className: string): ReactNode {
     const label = this.state.title || this.props.currentPage?.label;
     return (

@@ -1,4 +1,5 @@
 import type { KeyboardEvent, ReactNode, TouchEvent } from 'react';
+import { closeOnBack } from '#ui/closeOnBack';
 import { FocusKeeper } from '#ui/FocusKeeper';
 import { UIComponent, type UIComponentProps, type UIComponentState } from '#ui/UIComponent';
 
@@ -39,6 +40,7 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
   private _timer?: ReturnType<typeof setTimeout>;
   private _drawer: HTMLElement | null = null;
   private _focus: FocusKeeper | null = null;
+  private _leaveBack = () => {};
 
   override getInitialState(): { active: boolean } & UIComponentState {
     return { ...super.getInitialState(), active: this.props.isOpen! };
@@ -115,16 +117,18 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
     this._timer = setTimeout(() => (active ? this.props.onOpen : this.props.onClose)?.(), SETTLED);
   }
 
-  /** While the drawer lies over the content, the keyboard stays in it. */
+  /** While the drawer lies over the content, the keyboard stays in it, and the browser's Back closes it. */
   private _keepFocus(keep: boolean): void {
     if (keep === Boolean(this._focus)) return;
     if (keep) {
       this._focus = new FocusKeeper();
       this._focus.start(this._drawer!, true);
+      this._leaveBack = closeOnBack(this._close);
       showSelected(this._drawer!);
     } else {
       this._focus?.stop();
       this._focus = null;
+      this._leaveBack();
     }
   }
 

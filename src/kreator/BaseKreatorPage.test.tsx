@@ -158,10 +158,12 @@ test('Back asks before it drops what was typed, also into a record beside the en
   Object.assign(wizard, { dane: { Rok: '2023' } });
   mount(<PopupManager />);
   PopupManager.instance!.addPopup(<EntryPage kreator={wizard} modal {...{ data }} />, 'wpis');
-  const mayGo = () => PopupManager.instance!.getLastPopup()!.mayGo?.();
-  await expect.poll(mayGo).toBe(true);
+  const { popoverContainersDict } = PopupManager.instance!;
+  await expect.poll(() => popoverContainersDict.wpis).toBeTruthy();
   sums.kurs = 900;
-  expect(mayGo()).toBe(false);
+  popoverContainersDict.wpis.handleClose();
+  await expect.poll(() => document.querySelector('.overlays')?.textContent).toContain('Czy chcesz je porzucić?');
+  expect(PopupManager.instance!.currentPopups).toHaveLength(1);
 });
 
 test.each([

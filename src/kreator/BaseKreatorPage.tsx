@@ -19,7 +19,6 @@ import type { FormErrorVO } from '#ui/FormErrorVO';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
-import { PopupManager } from '#ui/PopupManager';
 import { type ErrorLine, errorLines } from '#ui/showErrorSummary';
 import type { ViewComponentProps } from '#ui/ViewComponent';
 import { AsyncUtil } from '#util/AsyncUtil';
@@ -137,16 +136,10 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   override componentMounted(): void {
     super.componentMounted();
     this._content.current?.addEventListener('beforeinput', this._refuseWhileBusy, true);
-    const popup = this.props.modal && PopupManager.instance?.getLastPopup();
-    if (popup) {
+    if (this.props.modal) {
       const entry = entryOf(this.props);
       const read = () => [entry, entry && this._contentContext?.data, ...this._recordsBeside()];
       this._typing = new TypedEntry(read, entry?._isResumed);
-      popup.mayGo = () => {
-        const isTyped = this._isTyped();
-        if (isTyped) void this._askToLeave();
-        return !isTyped;
-      };
     }
     const { wantedField } = this.kreator;
     this.kreator.wantedField = null;
@@ -170,20 +163,11 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     super.close(commit, data, extra);
   }
 
-  /** The arrow in the toolbar of a modal page. */
-  override readonly _close = (): void => {
-    if (this.props.modal && this._isTyped()) void this._askToLeave();
-    else this.close();
-  };
-
-  private async _askToLeave(): Promise<void> {
-    if (await this._typing!.askToDrop()) this.close();
-  }
-
-  private _isTyped(): boolean {
+  /** The arrow in the toolbar of a modal page, and the browser's Back. */
+  override readonly _close = async (): Promise<void> => {
     this._formRef.current?.commitInputs();
-    return Boolean(this._typing?.isTyped());
-  }
+    if (!this._typing?.isTyped() || (await this._typing.askToDrop())) this.close();
+  };
 
   /** Back in the browser, or whatever else takes a modal page away, is a cancel. */
   override dispose(): void {

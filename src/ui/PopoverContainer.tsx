@@ -2,6 +2,7 @@ import { Children, Component, cloneElement, createRef, type MouseEvent, type Rea
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { closeOnBack } from './closeOnBack';
 import { FocusKeeper } from './FocusKeeper';
 import { PopupManagerPosition } from './PopupManagerPosition';
@@ -64,8 +65,8 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
     this._updatePosition();
     this._focus.start(this._popover.current!, Boolean(modal || isPopup));
     onInit?.(this);
-    // Routed popups stand in the address. The phone's own Back closes menus, too.
-    if (!isPopup && (modal || (cancelable && Config.NATIVE_SHELL))) this._leaveBack = closeOnBack(this._handleBack);
+    // Routed popups stand in the address. Where people press Back with a thumb, it closes menus, too.
+    if (!isPopup && (modal || (cancelable && DeviceUtil.isMobi()))) this._leaveBack = closeOnBack(this._handleBack);
     AppDispatcher.addEventListener(AppEvent.APP_RESIZE, () => this._updatePosition(), this);
     AppDispatcher.addEventListener(AppEvent.APP_SCROLL, () => this._updatePosition(true), this);
   }

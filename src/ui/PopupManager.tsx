@@ -20,8 +20,6 @@ interface PopupEntry {
   uid: string;
   popup: ReactElement;
   options: PopoverOptionsVO;
-  /** Whether the browser's Back may close it at once; otherwise it asks the user, and closes itself. */
-  mayGo?: () => boolean;
   /** Made once: an open dialog is left in peace while others come and go. */
   drawn?: ReactNode;
 }
@@ -254,7 +252,7 @@ export class PopupManager extends UIComponent {
   }
 
   private readonly _handleCloseOverlay = (uid?: string): void => {
-    this.removeOverlay(uid);
+    if (!this.removeOverlay(uid)) this._removePopup(uid!);
   };
 
   private readonly _registerPopoverContainer = (container: PopoverContainer): void => {
@@ -284,13 +282,17 @@ export class PopupManager extends UIComponent {
     this._followAddress();
   };
 
-  /** Back, Forward or a link: a popup that the address names no longer is closed, one for each change. */
+  /** Back, Forward or a link: a popup that the address names no longer is closed, one for each change, as its own way out does. */
   private _followAddress(): void {
     if (this._isPopupLeft()) {
-      // Who asks stays where he is; on another page there is nothing left to stay on.
-      const stays = HasherUtil.getCurrentRoute() === AppRouter.currentRoute && this.getLastPopup()!.mayGo?.() === false;
-      if (stays) setPopupsInAddress(this.getPopupsRoute(), HasherUtil.setHash);
-      else this.removeLastPopup();
+      const popup = this.getLastPopup()!;
+      const container = this.popoverContainersDict[popup.uid];
+      // On another page there is nothing left to stay on.
+      const mayStay = container && HasherUtil.getCurrentRoute() === AppRouter.currentRoute;
+      if (mayStay) container.handleClose();
+      else this._removePopup(popup.uid);
+      // It asks first, or waits for something.
+      if (this.currentPopups.includes(popup)) setPopupsInAddress(this.getPopupsRoute(), HasherUtil.setHash);
     }
     this._forgetClosedPopups();
   }

@@ -5,6 +5,7 @@ import { AppRoutes } from '#routing/AppRoutes';
 import { mount } from '../testing/mount';
 import { AlertDialog } from './AlertDialog';
 import { Dialog } from './Dialog';
+import { Popover } from './Popover';
 import { PopupManager } from './PopupManager';
 
 const open = () => PopupManager.instance!.currentPopups.map(({ uid }) => uid);
@@ -58,14 +59,18 @@ test('Back closes one popup after the other, then leads to the page before', asy
   await expect.poll(state).toEqual(['', '', 'home']);
 });
 
-test('a popup that asks first is not closed by Back, and leaves no step too many in the history', async () => {
-  show('a');
+test('Back does what the popup’s own way out does: one that asks first stays, and leaves no step too many in the history', async () => {
+  let isAsked = false;
+  class Asking extends Dialog {
+    override cancel(): void {
+      if (isAsked) super.cancel();
+      isAsked = true;
+    }
+  }
+  PopupManager.instance!.addPopup(<Asking>a</Asking>, 'a');
   await settled();
-  const popup = PopupManager.instance!.getLastPopup()!;
-  popup.mayGo = () => false;
   await go(-1);
   await expect.poll(state).toEqual(['a', 'a', 'list']);
-  popup.mayGo = () => true;
   await go(-1);
   await expect.poll(state).toEqual(['', '', 'list']);
   await go(-1);
@@ -163,8 +168,10 @@ async function cover(...dialogs: ReactElement[]): Promise<void> {
 
 const covers = () => [...document.querySelectorAll('.overlays .dialog-content')].map(({ textContent }) => textContent);
 
-test('Back closes one dialog after the other and leaves the page; closed otherwise they leave nothing for Back', async () => {
-  await cover(<Dialog>a</Dialog>, <AlertDialog message="b" buttonNO="" />);
+test('Back closes a menu, and one dialog after the other, and leaves the page; closed otherwise they leave nothing for Back', async () => {
+  await cover(<Dialog>a</Dialog>, <AlertDialog message="b" buttonNO="" />, <Popover>menu</Popover>);
+  await go(-1);
+  await expect.poll(covers).toEqual(['a', 'b']);
   await go(-1);
   await expect.poll(covers).toEqual(['a']);
   await go(-1);

@@ -6,7 +6,6 @@ import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { KreatorController } from '#kreator/KreatorController';
-import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -199,15 +198,23 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
 
   /** What was prepared is kept; after a sending the way leads to the list. */
   override close(commit = false, notify = true): void {
-    const { form, tab } = this.state;
     super.close(commit, notify);
-    const leave = () => {
-      if (tab !== STATUS || ![STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType)) return;
-      if (ZelvoControllerState.kreator) ZelvoActions.closeKreator(true, form);
-      else FormActions.returnToList(form);
-    };
-    new FormSaveOperation(form, { showMessage: false }).asyncExecute().then(leave, leave);
+    new FormSaveOperation(this.state.form, { showMessage: false }).asyncExecute().then(this._leave, this._leave);
   }
+
+  /** Whatever takes the window away, the wizard of a return that was sent is over. */
+  override dispose(): void {
+    super.dispose();
+    if (this.props.kreator) this._leave();
+  }
+
+  private readonly _leave = (): void => {
+    const { form, tab } = this.state;
+    const { kreator } = this.props;
+    if (tab !== STATUS || ![STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType)) return;
+    if (!kreator) FormActions.returnToList(form);
+    else if (!kreator.disposed) ZelvoActions.closeKreator(true, form);
+  };
 
   // Drawing
 
