@@ -167,6 +167,10 @@ test('who leaves the page in the middle of a sending is told that the return may
   const sent = page.waitForRequest(GATEWAY);
   await press(page);
   await sent;
+  // What is on its way can't be changed meanwhile.
+  await page.getByText('Wysyłanie e-Deklaracji').waitFor();
+  await page.goBack();
+  expect(page.url()).toMatch(/edeklaracja$/);
   await page.reload();
   await page.getByText(PERHAPS_FILED).waitFor();
 });
@@ -186,7 +190,7 @@ test('two windows file a return once, and one of them tells of its receipt', asy
   await press(second);
   await second.getByLabel(INCOME).fill('60000');
   const before = (await held()).length;
-  const refusal = second.getByText('jest właśnie wysyłana w innym oknie').waitFor();
+  const refusal = second.getByText('jest właśnie wysyłana do urzędu').waitFor();
   const isOnItsWay = first.waitForRequest(GATEWAY);
   await first.route(GATEWAY, (route) => refusal.then(() => route.continue()), { times: 1 });
   await press(first);

@@ -11,6 +11,7 @@ import { beginByItself } from '#model/isChanged';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
 import { FormSaveOperation } from './FormSaveOperation';
+import { findStoredSince } from './storedSince';
 import { documentOf, openDevice } from './testing';
 
 let service: LocalDataService;
@@ -145,6 +146,25 @@ test('who saves beside what has been sent hears that his version is a correction
   Object.assign(form, { title: 'PIT-37 Jana', unsaved: true });
   await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
   expect(vi.mocked(Dialogs.showNotify).mock.lastCall![0]).toMatch(/już wysłana.*„PIT-37 Jana”.*jako korektę/);
+});
+
+test('what was filed stays as it was filed: who goes on from there has a document of his own, which was never sent', async () => {
+  form = documentOf();
+  const saveSilently = () => new FormSaveOperation(Object.assign(form, { unsaved: true }), { showMessage: false }).asyncExecute();
+  await saveSilently();
+  const { id } = form;
+  form.edeklaracjeHistory = [Object.assign(new EdeklaracjeHistoryRecord(), { id: 'a1' })];
+  Object.assign(form.meta_header, { edekl: { id: 'a1', status: 301 }, noneditable: true });
+  await saveSilently();
+  form.extraData!.podatnikDane.Ulica = 'Długa';
+  DBHelpers.saveTempEditForm(form);
+  expect(await findStoredSince(DBHelpers.readTempEditForm(id)!)).toMatchObject({ id });
+  await saveSilently();
+  const filed: DBForm = await service.loadObjectById('forms', id);
+  expect([filed.extraData!.podatnikDane.Ulica, filed.edeklaracjeHistory]).toMatchObject([undefined, [{ id: 'a1' }]]);
+  expect(service.dbFormularze.source).toHaveLength(2);
+  expect([form.edeklaracjeHistory, form.isEditable()]).toEqual([null, true]);
+  expect(vi.mocked(Dialogs.showNotify).mock.lastCall![0]).toContain('już wysłana');
 });
 
 test('who has only looked at a document has no version of his own when another window has changed it', async () => {

@@ -5,10 +5,10 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { isChanged } from '#model/isChanged';
 import { isOfOwnTab } from '#model/leftCopies';
-import { reconcile } from '#model/reconcile';
+import { hasLeftFiled, reconcile } from '#model/reconcile';
 import { findStored } from './findStored';
 
-/** What another window, device or person has stored in the place of that from which a copy comes. */
+/** What another window, device or person has stored in the place of that from which a copy comes, or has filed of it. */
 export async function findStoredSince(copy: DBForm): Promise<DBForm | null> {
   const stored = await findStored(copy, DataService.currentServiceType!).catch(() => null);
   if (!stored) return null;
@@ -18,7 +18,7 @@ export async function findStoredSince(copy: DBForm): Promise<DBForm | null> {
   if (!isOf) return stored;
   // It tells what is new in the copy.
   if (!copy._origin?.item) copy._origin = stored._origin;
-  return null;
+  return hasLeftFiled(copy) ? stored : null;
 }
 
 /** Whether what is stored by now has all that a copy says. */

@@ -7,13 +7,13 @@ import { HttpHeaderNames } from '#net/HttpHeaderNames';
  * receipts are asked for again in any case.
  */
 export class GatewayRequest extends BaseServiceLoadOperation {
-  constructor(address: string, message: string, waitTitle = '') {
+  constructor(address: string, message: string) {
     super(address, {
       data: message,
       responseType: 'text',
       headers: { [HttpHeaderNames.CONTENT_TYPE]: 'application/soap+xml; charset=utf-8' },
       absoluteUrl: true,
-      waitTitle,
+      waitTitle: '',
       retriedCount: BaseServiceDefaults.MAX_RETRIES,
       // The gateway's client tells of failures in its own words.
       silentFail: true,

@@ -5,6 +5,7 @@ import { StatEvents } from '#log/StatEvents';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
+import { Dialogs } from '#ui/Dialogs';
 import { GatewayRequest } from './GatewayRequest';
 
 const OVERLOADED = 110;
@@ -14,11 +15,15 @@ export async function askGateway(settings: EdeklaracjeSettings, message: string,
   const { form, sendKavelGateway, test } = settings;
   const relay = `${Config.SECURE_PROD_URL}/online/proxy.php${test ? '?test=1' : ''}`;
   let text: string;
+  // Until the answer is there, nobody changes what he has sent, or leaves it open to be changed.
+  if (waitTitle) Dialogs.waitShow(waitTitle, { modal: true });
   try {
-    text = await new GatewayRequest(sendKavelGateway ? relay : gatewayAddress(test), message, waitTitle).asyncExecute();
+    text = await new GatewayRequest(sendKavelGateway ? relay : gatewayAddress(test), message).asyncExecute();
   } catch (fault) {
     BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_EDEKLARACJE_ERROR, form, { [GTMEvents.EDEKL_STATUS]: 0 });
     throw fault;
+  } finally {
+    if (waitTitle) Dialogs.waitHide();
   }
   if (text.toLowerCase().includes('operation timed out')) {
     throw new FaultVO(OVERLOADED, 'Bramka e-Deklaracji jest w tej chwili przeciążona.');

@@ -23,10 +23,10 @@ export function inSending(formId: string, step: (isFree: boolean) => Promise<voi
   return inOneWindow(`send.${formId}`, step);
 }
 
-/** Runs the sending of a form, unless another window is sending the same form, or it has been sent from there or another device. */
+/** Runs the sending of a form, unless that form is being sent already, or has been sent from another window or device. */
 export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
   return inSending(form.id, async (isFree) => {
-    if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
+    if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana do urzędu. Poczekaj chwilę na odpowiedź.`);
     const drive = KavelDriveManager.isAvailable() ? KavelDriveManager.i : null;
     if (drive?.isAuthenticated) await inTime(drive.synchronize(false));
     const service = DataService.getItemService(form)!.getKey();

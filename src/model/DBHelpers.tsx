@@ -33,6 +33,7 @@ import { defaultTitle, freeTitle, titleOfCopy, validationText } from './document
 import type { FormFields } from './FormFields';
 import { hasNews, isChanged, noteUntouched } from './isChanged';
 import { isSent } from './isSent';
+import { hasLeftFiled } from './reconcile';
 
 /** A file that a document is exported as. */
 export interface ExportFile {
@@ -202,6 +203,7 @@ export class DBHelpers {
   /** Makes a copy of unsaved changes a document of its own: the stored one is newer, and would never be taken for the same. */
   static makeOwnDocument(copy: DBForm): void {
     const { id } = copy;
+    if (hasLeftFiled(copy)) forgetSending(copy);
     Object.assign(copy, { id: UIDUtil.createUID2(), version: 0, _origin: null });
     // No other profile takes away what was stored.
     for (const { _filled } of copy.forms) _filled.clear();
@@ -265,18 +267,8 @@ export class DBHelpers {
   /** An unsaved copy that was never sent. */
   static duplicateDBForm(form: DBForm): DBForm {
     const copy = form.clone(true);
-    copy.forms = form.forms
-      .filter(({ typ }) => form.forms.length === 1 || !DBFormDef.NOT_DUPLICATED_FORMS.includes(typ ?? ''))
-      .map((subform) => {
-        const fields: any = subform.clone(true);
-        if (Object.hasOwn(fields, 'temp_upo_id')) fields.temp_upo_id = '';
-        return fields;
-      });
-    copy.edeklaracjeHistory = null;
-    const nothingSent = { edekl: null, epuap: null, epodatnik: null, datePrint: null, userSent: null, userMod: null, tags: null };
-    const userAdd = ZelvoModel.getCurrentUserID();
-    Object.assign(copy.meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
-    if (isSent(form)) copy.meta_header.begunFrom = [...form.goesOnFrom, form.meta_header.edekl!.id];
+    copy.forms = form.forms.map((subform) => subform.clone(true));
+    forgetSending(copy);
     copy.profile_id = DataService.getCurrentProfileID();
     DBHelpers.updateDBFormMetaHeader(copy);
     copy.title = titleOfCopy(copy.title ?? '');
@@ -303,6 +295,18 @@ export class DBHelpers {
     const asForm = (isSent && Config.isMobile()) || Config.isTablet() || !formDef?.hasWizard();
     return asForm ? FormViewVO.VIEW_TYPE_FORM : FormViewVO.VIEW_TYPE_WIZARD;
   }
+}
+
+/** Whoever makes another document of one goes on without its receipt, and with nothing sent or printed. */
+function forgetSending(form: DBForm): void {
+  const { forms, meta_header } = form;
+  if (isSent(form)) meta_header.begunFrom = [...form.goesOnFrom, meta_header.edekl!.id];
+  form.forms = forms.filter(({ typ }) => forms.length === 1 || !DBFormDef.NOT_DUPLICATED_FORMS.includes(typ ?? ''));
+  for (const fields of form.forms as any[]) if (Object.hasOwn(fields, 'temp_upo_id')) fields.temp_upo_id = '';
+  form.edeklaracjeHistory = null;
+  const nothingSent = { edekl: null, epuap: null, epodatnik: null, datePrint: null, userSent: null, userMod: null, tags: null };
+  const userAdd = ZelvoModel.getCurrentUserID();
+  Object.assign(meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
 }
 
 /** Compressed, a copy takes a seventh of the room, and no longer to write. */

@@ -3,6 +3,7 @@ import { LocalDataServiceConfig } from '#data/LocalDataServiceConfig';
 import type { DBForm } from './DBForm';
 import { DBFormDef } from './DBFormDef';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
+import { isSent } from './isSent';
 
 /**
  * What nobody enters: each device hears of a sending by itself, and notes when it met a person, showed a page or checked a form.
@@ -46,6 +47,12 @@ export function knowsDeliveries(form: DBForm, other: DBForm): boolean {
 /** Whether two versions declare the same, whatever they are called and whether it was sent. */
 export function declareTheSame(one: DBForm, other: DBForm): boolean {
   return declarationOf(one) === declarationOf(other);
+}
+
+/** Whether a document says something else by now than the one that was filed, from which it comes: that was never sent. */
+export function hasLeftFiled(form: DBForm): boolean {
+  const filed = isSent(form) && (form._origin?.item as DBForm | null | undefined);
+  return Boolean(filed) && isSent(filed as DBForm) && !declareTheSame(form, filed as DBForm);
 }
 
 /** What a document declares, as a text. */
