@@ -133,7 +133,7 @@ function flatTaxes({ dane, prefix, sums }: Asked): Row[] {
 const ofPerson = (asked: Asked): Entered[] => {
   const { dane, prefix, sums, who, whose } = asked;
   const lowersLoss = dane.zwiekszenie_podstawy;
-  const [thisYear, lastYear, never] = [1, 2, 3].map((option) => dane[`${who}_internet_rok_${option as 1 | 2 | 3}`]);
+  const [lastYear, earlier, never] = [1, 2, 3].map((option) => dane[`${who}_internet_rok_${option as 1 | 2 | 3}`]);
   return [
     { title: `Podatek zryczałtowany${whose}`, rows: flatTaxes(asked) },
     {
@@ -184,7 +184,7 @@ const ofPerson = (asked: Asked): Entered[] => {
       title: `Ulga na internet${whose}`,
       rows: [
         ['Wydatki', zlote(dane[`${prefix}kwota_ulga_internetowa_suma`])],
-        ['Wcześniej', (thisYear && 'w ubiegłym roku') || (lastYear && 'dwa lata temu lub dawniej') || (never && 'nigdy')],
+        ['Wcześniej', (lastYear && 'w ubiegłym roku') || (earlier && 'dwa lata temu lub dawniej') || (never && 'nigdy')],
       ],
     },
   ];
