@@ -179,7 +179,7 @@ const incomesOf = (dane: DaneKreatora) =>
     dane
       .przychodyOsoby(person)
       .source.map(({ id }) => id)
-      .toSorted(),
+      .sort(),
   ).join(';');
 
 function plain(value: any): unknown {
