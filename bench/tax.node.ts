@@ -7,7 +7,7 @@ import { type Figure, medianTime } from './figures';
 
 const AT_ONCE = 100;
 
-/** Computing a joint return with twenty incomes, and answering many wizards that ask for it at once. */
+/** Computing joint returns, and answering many wizards that ask for one at once. */
 export default async function measure(): Promise<Figure[]> {
   const dane = jointReturn();
   const xml = RecordTree.printXML(RecordTree.buildXML(dane.serializeToXML(), 'extraData'));
@@ -33,6 +33,7 @@ export default async function measure(): Promise<Figure[]> {
         unit: 'ms',
         size: '20 incomes',
       },
+      ...(await Promise.all([20, 200].map(measureExempt))),
       {
         what: 'answer wizards that ask at once, each',
         figure: together / AT_ONCE,
@@ -46,11 +47,28 @@ export default async function measure(): Promise<Figure[]> {
   }
 }
 
-function jointReturn(): DaneKreatora {
+/** Which revenue is best exempt is searched for. */
+async function measureExempt(count: number): Promise<Figure> {
+  const dane = jointReturn(count);
+  for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) sums.ulga4Plus = true;
+  for (const [at, income] of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source].entries()) {
+    // No two employers pay alike.
+    Object.assign(income, { ulga4Plus: true, przychStosPracy: 9000 + 150 * (at % 17), skladkiSpol: 500 + 90 * (at % 11) });
+  }
+  return {
+    what: count > 20 ? 'the same of a very long return' : 'find the revenue that is best exempt',
+    figure: await medianTime(() => computeReturn(dane), 5),
+    budget: count > 20 ? 1000 : 500,
+    unit: 'ms',
+    size: `${count} incomes of each spouse, 4+`,
+  };
+}
+
+function jointReturn(count = 10): DaneKreatora {
   const dane = new DaneKreatora('2023', 1, true);
   dane.sposobOpodatowania = 2;
   for (const incomes of [dane.przychodyPodatnik, dane.przychodyMalzonek]) {
-    for (let n = 0; n < 10; n++) {
+    for (let n = 0; n < count; n++) {
       incomes.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 25450, kosztStosPracy: 450 }));
     }
   }

@@ -3,6 +3,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { money } from './amounts';
+import type { Revenue } from './revenue';
 import { Sheet } from './Sheet';
 
 /** One way of dividing an amount: a part for each that may have some. */
@@ -14,13 +15,14 @@ export interface Person {
   sums: SumyPrzychody;
   /** The incomes that belong on this return. */
   incomes: DanePrzychody[];
+  /** What they brought before anything is exempt: read once, whatever ways are tried. */
+  revenues?: readonly Revenue[];
   /** Ends what texts name, where a return settles two persons: " podatnika". */
   whose: string;
 }
 
 /** One computation of a return: whom it settles, and what the taxpayer is told about it. */
 export class Settlement {
-  readonly persons: Person[];
   /** What was capped, and what is not computed. */
   readonly notes: string[] = [];
   /** Those of them that the page of the children tells itself. */
@@ -35,16 +37,8 @@ export class Settlement {
   constructor(
     readonly dane: DaneKreatora,
     private readonly chosen: readonly Way[] = [],
-  ) {
-    const joint = dane.rozliczenieZMalzonkiem();
-    const who: Osoba[] = joint ? ['podatnik', 'malzonek'] : ['podatnik'];
-    this.persons = who.map((person) => ({
-      who: person,
-      sums: dane.sumyOsoby(person),
-      incomes: dane.przychodyOsoby(person).source,
-      whose: joint ? (person === 'podatnik' ? ' podatnika' : ' małżonka') : '',
-    }));
-  }
+    readonly persons = personsOf(dane),
+  ) {}
 
   get year(): string {
     return this.dane.Rok!;
@@ -59,9 +53,7 @@ export class Settlement {
 
   /** The same return in other ways, to see what these cost. */
   inOtherWays(chosen: readonly Way[]): Settlement {
-    const other = new Settlement(this.dane, chosen);
-    for (const [index, { incomes }] of this.persons.entries()) other.persons[index].incomes = incomes;
-    return other;
+    return new Settlement(this.dane, chosen, this.persons);
   }
 
   explain(title: string, text: string): void {
@@ -80,4 +72,15 @@ export class Settlement {
       : `nie uwzględniliśmy ${money(entered)}, ${reason.replace('na więcej ', '')}`;
     this.notes.push(`${what}: ${said}.`);
   }
+}
+
+function personsOf(dane: DaneKreatora): Person[] {
+  const joint = dane.rozliczenieZMalzonkiem();
+  const who: Osoba[] = joint ? ['podatnik', 'malzonek'] : ['podatnik'];
+  return who.map((person) => ({
+    who: person,
+    sums: dane.sumyOsoby(person),
+    incomes: dane.przychodyOsoby(person).source,
+    whose: joint ? (person === 'podatnik' ? ' podatnika' : ' małżonka') : '',
+  }));
 }

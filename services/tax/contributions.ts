@@ -25,15 +25,13 @@ export type Insurance = keyof typeof CONTRIBUTIONS;
 export const SOCIAL = 'Składki na ubezpieczenia społeczne';
 const INSURANCES = Object.keys(CONTRIBUTIONS) as Insurance[];
 
-/** Gives each insured revenue its part of the contributions: where it is exempt, they are not deductible. */
-export function assignContributions({ incomes }: Person, revenues: readonly Revenue[]): void {
-  for (const income of incomes) {
-    const insured = revenues.filter((revenue) => revenue.income === income && revenue.insured);
-    for (const insurance of INSURANCES) {
-      for (const age of ['usual', 'young'] as const) {
-        const own = insured.filter((revenue) => (revenue.age === 'young') === (age === 'young'));
-        spread(income, insurance, age, own.length ? own : insured);
-      }
+/** Gives each insured revenue of an income its part of the contributions: where it is exempt, they are not deductible. */
+export function assignContributions(income: DanePrzychody, revenues: readonly Revenue[]): void {
+  const insured = revenues.filter((revenue) => revenue.insured);
+  for (const insurance of INSURANCES) {
+    for (const age of ['usual', 'young'] as const) {
+      const own = insured.filter((revenue) => (revenue.age === 'young') === (age === 'young'));
+      spread(income, insurance, age, own.length ? own : insured);
     }
   }
 }

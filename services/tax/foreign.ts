@@ -33,23 +33,24 @@ const OF_RENT: readonly (keyof DanePrzychody)[] = ['przychNajem', 'kosztNajem', 
 export function settleForeign(settlement: Settlement, person: Person, revenues: readonly Revenue[]): ForeignIncome {
   const { year } = settlement;
   const { sums, incomes } = person;
-  const apart = incomes.filter((income) => isRentAbroadApart(income, year) && OF_RENT.some((member) => Number(income[member])));
-  if (apart.length) {
+  const isApart = (income: DanePrzychody) => isRentAbroadApart(income, year);
+  if (incomes.some((income) => isApart(income) && OF_RENT.some((member) => Number(income[member])))) {
     settlement.notes.push(
       `Najem z zagranicy${person.whose}: nie ma go w tym zeznaniu. Od 2023 roku rozlicza się go ryczałtem w PIT-28, a zwolnionego umową nie wykazuje się wcale.`,
     );
   }
   const taxed = incomes.filter(isTaxedTwice);
-  const inHavens = taxed.filter(({ pitzg_panstwo_kod }) => lawOf(year).havens.includes(pitzg_panstwo_kod ?? ''));
-  const elsewhere = taxed.filter((income) => !inHavens.includes(income));
+  const isInHaven = ({ pitzg_panstwo_kod }: DanePrzychody) => lawOf(year).havens.includes(pitzg_panstwo_kod ?? '');
+  const elsewhere = taxed.filter((income) => !isInHaven(income));
   const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
     total(
       entries.flatMap((entry) =>
-        members.map((member) => (apart.includes(entry) && OF_RENT.includes(member) ? 0 : raising(entry[member]))),
+        members.map((member) => (isApart(entry) && OF_RENT.includes(member) ? 0 : raising(entry[member]))),
       ),
     );
+  const earned = earnedAbroad(revenues);
   const incomeOf = (entries: readonly DanePrzychody[], sources: readonly Source[]) =>
-    total(entries.flatMap((income) => sources.map((source) => incomeFrom(source, income, revenues))));
+    total(entries.flatMap((income) => sources.map((source) => positive(earned.get(income)?.[source] ?? 0))));
 
   const favoured = { income: incomeOf(elsewhere, FAVOURED), tax: sum(elsewhere, FAVOURED_TAX) };
   const foreign = {
@@ -63,12 +64,18 @@ export function settleForeign(settlement: Settlement, person: Person, revenues: 
     pitzgSumaDochod9: foreign.income,
     pitzgSumaPodatek: foreign.tax,
     // The page of the relief tells by it why there is none.
-    pitzgSumaDochod9RajPodatkowy: favoured.income ? 0 : incomeOf(inHavens, FAVOURED),
+    pitzgSumaDochod9RajPodatkowy: favoured.income ? 0 : incomeOf(taxed.filter(isInHaven), FAVOURED),
   });
   return foreign;
 }
 
-function incomeFrom(source: Source, income: DanePrzychody, revenues: readonly Revenue[]): number {
-  const entries = revenues.filter((revenue) => revenue.abroad && revenue.income === income && revenue.source === source);
-  return positive(total(entries.map(({ revenue, cost }) => revenue - cost)));
+/** What each entry brought from each source abroad; a loss is below 0. */
+function earnedAbroad(revenues: readonly Revenue[]): Map<DanePrzychody, Partial<Record<Source, number>>> {
+  const earned = new Map<DanePrzychody, Partial<Record<Source, number>>>();
+  for (const { abroad, cost, income, revenue, source } of revenues) {
+    if (!abroad || !income) continue;
+    const ofIncome = earned.get(income) ?? {};
+    earned.set(income, { ...ofIncome, [source]: (ofIncome[source] ?? 0) + revenue - cost });
+  }
+  return earned;
 }

@@ -3,7 +3,7 @@ import { incomeKind, isExemptAbroad, type TaxedIncome } from '#pit/incomeKinds';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
-import type { Insurance } from './contributions';
+import { assignContributions, type Insurance } from './contributions';
 import type { Person } from './Settlement';
 
 /** Sources of income, named as the members of the sums end that hold them. A loss of one lowers no other. */
@@ -116,23 +116,26 @@ const RULES: Record<Exclude<TaxedIncome, 'przychStypendium'>, Rule> = {
 
 /** Every taxable revenue of a person as it was entered. */
 export function readRevenue({ incomes }: Person, year: string): Revenue[] {
+  return [...incomes.flatMap((income) => readIncome(income, year)), ...readScholarships(incomes, year)];
+}
+
+function readIncome(income: DanePrzychody, year: string): Revenue[] {
   const revenues: Revenue[] = [];
-  for (const income of incomes) {
-    const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
-    for (const [member, rule] of Object.entries(RULES) as [TaxedIncome, Rule][]) {
-      if (!income[member] && !(rule.cost && income[rule.cost]) && !(rule.advance && income[rule.advance])) continue;
-      if (member === 'przychNajem' && isRentAbroadApart(income, year)) continue;
-      const abroad = rule.abroad || isEarnedAbroad(income);
-      const amounts = { revenue: positive(amount(member)), cost: amount(rule.cost), advance: amount(rule.advance) };
-      // An advance on exempt revenue was paid all the same.
-      if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
-      if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
-      // A PIT-11 that was typed in knows no other costs of copyrights.
-      const half = rule.half || (rule.cost === 'kosztPrawaAutor' && income.typ === 'DPit11' && !income.twojEpit);
-      revenues.push(newRevenue({ ...rule, ...amounts, half, abroad, income }));
-    }
+  const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
+  for (const [member, rule] of Object.entries(RULES) as [TaxedIncome, Rule][]) {
+    if (!income[member] && !(rule.cost && income[rule.cost]) && !(rule.advance && income[rule.advance])) continue;
+    if (member === 'przychNajem' && isRentAbroadApart(income, year)) continue;
+    const abroad = rule.abroad || isEarnedAbroad(income);
+    const amounts = { revenue: positive(amount(member)), cost: amount(rule.cost), advance: amount(rule.advance) };
+    // An advance on exempt revenue was paid all the same.
+    if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
+    if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
+    // A PIT-11 that was typed in knows no other costs of copyrights.
+    const half = rule.half || (rule.cost === 'kosztPrawaAutor' && income.typ === 'DPit11' && !income.twojEpit);
+    revenues.push(newRevenue({ ...rule, ...amounts, half, abroad, income }));
   }
-  return [...revenues, ...readScholarships(incomes, year)];
+  assignContributions(income, revenues);
+  return revenues;
 }
 
 /** Scholarships above what is free of them. An old PIT-8C tells itself how much that is. */

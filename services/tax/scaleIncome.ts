@@ -4,7 +4,7 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { incomeBySourceMembers } from '#pit/sums/incomeBySource';
 import { grosze, positive, total } from './amounts';
 import { advancesPaid } from './balance';
-import { assignContributions, contributionsDeductible, contributionsPaid, type Insurance } from './contributions';
+import { contributionsDeductible, contributionsPaid, type Insurance } from './contributions';
 import { limitCreatorsCosts, setJobCosts } from './costs';
 import { exemptRevenue } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
@@ -113,9 +113,11 @@ export interface ScaleIncome {
 /** Settles a person's revenue by source and writes it into the sums. */
 export function settleIncome(settlement: Settlement, person: Person): ScaleIncome {
   const { sums, incomes } = person;
-  const revenues = readRevenue(person, settlement.year);
-  assignContributions(person, revenues);
-  setJobCosts(settlement, person, revenues);
+  if (!person.revenues) {
+    person.revenues = readRevenue(person, settlement.year);
+    setJobCosts(settlement, person, person.revenues);
+  }
+  const revenues = person.revenues.map((revenue) => ({ ...revenue }));
   const exempt = exemptRevenue(settlement, person, revenues);
   limitCreatorsCosts(settlement, person, revenues, exempt.przychStosPracyDo26RokuLimit);
 
