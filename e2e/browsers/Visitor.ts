@@ -123,7 +123,8 @@ async function findPlace(name: string, by: 'name' | 'label'): Promise<[number, n
     });
   };
   const found = by === 'name' ? findByName() : findByLabel();
-  if (!found) return null;
+  // Nobody presses what is greyed out.
+  if (!found || found.closest(':disabled')) return null;
   found.scrollIntoView({ block: 'center', behavior: 'instant' });
   const { height, left, top, width } = found.getBoundingClientRect();
   await new Promise((resolve) => setTimeout(resolve, 100));
