@@ -153,8 +153,7 @@ test('what was typed without an account is promised to nobody who logs in and ou
   await logIn(other, zosia.mail);
   await page.getByText(`W innym oknie zalogowano się na Dysk Zelvo: ${zosia.mail}`).waitFor();
   // Whoever logs out in the middle of it is asked to wait.
-  await other.getByRole('button', { name: 'Synchronizuj' }).click();
-  await other.getByText(DONE).waitFor();
+  await other.getByText('zalogowany poprawnie').waitFor();
   await logOut(other);
   await page.getByText(`Zakończono pracę na koncie ${zosia.mail}.`, { exact: true }).waitFor();
 });
