@@ -4,17 +4,18 @@ import { keepsCosts } from './costs';
 import { type Revenue, SOURCES } from './revenue';
 import type { Settlement } from './Settlement';
 
-/** Of which parts of the revenue the search for the least tax chooses, at most. */
+/** Between so many parts of the revenue the search for the least tax decides, at most. */
 const MOST = 12;
 
+/** Revenues that the tax treats alike. */
 interface Group {
   kind: string;
-  /** What the last one loses of costs and contributions if it is exempt, in hundredths of a per cent of its revenue. */
+  /** What the last one loses of its costs and contributions if it is exempt, in hundredths of a per cent of the revenue. */
   lost: readonly number[];
   revenues: Revenue[];
 }
 
-/** Exempts so much of the revenues, from the first one on, and gives what it has found. */
+/** Exempts revenues up to a limit, the first ones first, and gives their sum. */
 export function exempt(revenues: readonly Revenue[], limit: number): number {
   let sum = 0;
   for (const revenue of revenues) {
@@ -42,9 +43,9 @@ export function exemptPart(settlement: Settlement, covered: readonly Revenue[], 
 }
 
 /**
- * The revenues in an order of their own, whatever that of the entries. Foreign ones come last: the abolition relief may lower the tax
- * on them. Each stands for itself, unless there are many: then those that the tax treats alike share a group if each of them loses no
- * less than the one before. Nobody gains by exempting them in another order, so nothing has to be tried among them.
+ * The revenues in an order that is not that of the entries. Foreign ones come last: the abolition relief may lower the tax on them.
+ * Each stands for itself, unless there are many. Then those come first that lose least, and those of a kind share a group in which each
+ * loses no less than the one before: nobody gains by exempting them in another order, so that nothing has to be tried among them.
  */
 function groupAlike(year: string, covered: readonly Revenue[]): Group[] {
   const areMany = covered.length > MOST;
@@ -60,7 +61,7 @@ function groupAlike(year: string, covered: readonly Revenue[]): Group[] {
   for (const one of ones) {
     const alike = groups.filter(({ kind }) => kind === one.kind);
     const fitting = alike.find(({ lost }) => lost.every((part, index) => part <= one.lost[index]));
-    const group = fitting ?? (groups.length < MOST ? undefined : alike.at(-1));
+    const group = fitting ?? (groups.length < MOST ? undefined : (alike.at(-1) ?? groups.at(-1)));
     if (group) {
       group.revenues.push(...one.revenues);
       group.lost = one.lost;

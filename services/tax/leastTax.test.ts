@@ -42,3 +42,16 @@ test('a few złote more move the tax by no more than what the highest rate takes
     expect(Math.abs(change), `seed ${seed}: ${more} zł more`).toBeLessThan(0.64 * more + 2);
   }
 });
+
+test('the same pay in a hundred forms is taxed like that in a few', () => {
+  const parts = 50;
+  for (let seed = 1; seed <= 5; seed++) {
+    const next = dice(seed);
+    const incomes = Array.from({ length: 2 + next(3) }, () => KINDS[next(KINDS.length)](20_000 + next(110_000)));
+    const split = incomes.flatMap((income) => {
+      const part = Object.fromEntries(Object.entries(income).map(([name, amount]) => [name, Number(amount) / parts]));
+      return Array.from({ length: parts }, () => part);
+    });
+    expect(Math.abs(taxOf(split) - taxOf(incomes)), `seed ${seed}`).toBeLessThan(3);
+  }
+});
