@@ -33,7 +33,8 @@ export default async function measure(): Promise<Figure[]> {
         unit: 'ms',
         size: '20 incomes',
       },
-      ...(await Promise.all([20, 200].map(measureExempt))),
+      await measureExempt(20),
+      await measureExempt(200),
       {
         what: 'answer wizards that ask at once, each',
         figure: together / AT_ONCE,
@@ -52,8 +53,11 @@ async function measureExempt(count: number): Promise<Figure> {
   const dane = jointReturn(count);
   for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) sums.ulga4Plus = true;
   for (const [at, income] of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source].entries()) {
-    // No two employers pay alike.
-    Object.assign(income, { ulga4Plus: true, przychStosPracy: 9000 + 150 * (at % 17), skladkiSpol: 500 + 90 * (at % 11) });
+    // No two payers pay alike, and every third one pays for a mandate.
+    const revenue = 9000 + 150 * (at % 17);
+    const mandate = { przychUmZlec: revenue, kosztUmZlec: revenue / 5, przychStosPracy: 0, kosztStosPracy: 0 };
+    const work = at % 3 ? { przychStosPracy: revenue } : mandate;
+    Object.assign(income, { ulga4Plus: true, skladkiSpol: 500 + 90 * (at % 11), ...work });
   }
   return {
     what: count > 20 ? 'the same of a very long return' : 'find the revenue that is best exempt',
