@@ -106,6 +106,7 @@ test.each([
   [3000, {}, null],
   [3600, {}, 'kilka umów'],
   [3600, { _miastoBox: true }, null],
+  [4000, { _miastoBox: true }, 'dojazdy lub kilka umów o pracę naraz. Czy'],
   [40_000, { _miastoBox: true }, 'imienne bilety okresowe na dojazdy. Czy'],
 ])('costs of %d zł typed by somebody who has told %j are asked about: %s', (_bilety_imienne, told, question) => {
   const { dane } = wizard();

@@ -221,9 +221,13 @@ export function findDoubtfulCosts(page: Page): Remark<DaneKreatora>[] {
 
 /** Who types the costs himself need not have told what raises his limit. */
 function askAboutExcess({ data, rok }: Page, person: Person['person'], costs: number): string | null {
-  const highest = Stale.limitStosPracyKilkaDojezdza(rok);
-  const limit = costs > highest ? highest : costLimit(data, person);
-  if (costs <= limit) return null;
-  const others = costs > highest ? '' : ', kilka umów o pracę naraz lub pracę w innej miejscowości';
-  return `Ponad ${money(limit)} odlicza tylko ten, kto miał imienne bilety okresowe na dojazdy${others}. Czy tak było?`;
+  if (costs <= costLimit(data, person)) return null;
+  return `Tyle odlicza tylko ten, kto miał imienne bilety okresowe na dojazdy${otherWays(rok, costs)}. Czy tak było?`;
+}
+
+/** The jobs with which somebody has such costs without tickets. */
+function otherWays(year: string, costs: number): string {
+  if (costs <= Stale.limitStosPracyJedenDojezdza(year)) return ', kilka umów o pracę naraz lub pracę w innej miejscowości';
+  if (costs <= Stale.limitStosPracyKilka(year)) return ' lub kilka umów o pracę naraz';
+  return costs <= Stale.limitStosPracyKilkaDojezdza(year) ? ' lub kilka umów o pracę naraz w innej miejscowości' : '';
 }
