@@ -49,7 +49,7 @@ export const manners: readonly Manner[] = [
     id: SINGLE_PARENT,
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
-      told: 'Jeśli choć część roku wychowywałeś dziecko (też dorosłe, np. z rentą rodzinną) bez drugiego rodzica i bez małżonka lub z sądową separacją.',
+      told: 'Jeśli choć część roku wychowywałeś dziecko (też dorosłe, które się uczy lub ma rentę) bez drugiego rodzica i bez małżonka lub z sądową separacją.',
     },
   },
 ];

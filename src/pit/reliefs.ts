@@ -76,7 +76,7 @@ const RELIEFS = {
     label: 'Ulga z tytułu wychowania dzieci',
     forWhom: {
       told: (year) =>
-        `Też na dorosłe (np. z rentą), przy 500+, zasiłkach i zerowym podatku. Limit Twojego dochodu tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
+        `Też na dorosłe (uczące się, z rentą), przy 500+, zasiłkach i bez podatku. Limit Twojego dochodu tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
     },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },

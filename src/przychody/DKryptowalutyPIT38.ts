@@ -18,7 +18,7 @@ export const currencyCosts = (ofYear: string, ofEarlierYears: string): ContentRo
   {
     name: 'kosztKrypto',
     label: ofYear,
-    help: 'Zakup i prowizje, bez prądu i koparek, także za kryptowaluty, które nadal masz.',
+    help: 'Zakup kryptowalut, także tych, które nadal masz, i prowizje, bez prądu i koparek.',
     props: { inlineHelp: true },
   },
   {

@@ -169,7 +169,7 @@ export const childRelief: PageContent<DaneKreatora> = {
     {
       // Children of an earlier joint return come with the whole relief to each of the parents.
       notice:
-        'Rodzice dzielą jedną ulgę na dziecko, jak uzgodnią: odlicz to, czego nie odlicza drugi. Na małoletnie nie wystarczą same alimenty.',
+        'Rodzice dzielą jedną ulgę na dziecko, jak uzgodnią: odlicz to, czego nie odlicza drugi. Same alimenty na małoletnie nie wystarczą.',
       style: 'info',
       when: ({ dane, joint }) => !joint && dane.wychowanie_dzieci && dane.dzieci.length > 0,
     },

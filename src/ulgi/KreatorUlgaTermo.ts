@@ -18,7 +18,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     },
     {
       notice: ({ joint, rok }) =>
-        `Tylko dla właściciela lub współwłaściciela domu. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ` ${DEDUCTED_ONCE}` : ''}`,
+        `Tylko dla właściciela lub współwłaściciela domu. Pomiń dotację.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ` ${DEDUCTED_ONCE}` : ''}`,
       style: 'info',
     },
     ...amountRows({

@@ -32,8 +32,11 @@ const HEALTH_FROM_TAX = ', a od podatku składkę zdrowotną, ale tylko do 7,75%
 
 function rentText(year: string): string {
   if (year < SHARED_RENT_LIMIT.from) return 'Od najmu prywatnego płacisz 8,5%.';
-  const limit = `${zl(limitsOf(year).limitNajemRyczalt85)} w roku${isIn(SHARED_RENT_LIMIT, year) ? ' (razem z małżonkiem)' : ''}`;
-  return `Od najmu prywatnego płacisz 8,5% do ${limit} i 12,5% od tego, co ponad tę kwotę.`;
+  const limit = limitsOf(year).limitNajemRyczalt85;
+  const ofBoth = isIn(SHARED_RENT_LIMIT, year)
+    ? 'razem z małżonkiem'
+    : `${zl(2 * limit)}, gdy rozliczasz całość za oboje małżonków`;
+  return `Od najmu prywatnego płacisz 8,5% do ${zl(limit)} w roku (${ofBoth}) i 12,5% od tego, co ponad tę kwotę.`;
 }
 
 export const taxes: LawArticle[] = [
