@@ -11,6 +11,7 @@ const SIZES = {
   '/api/zelvo/': 20 * MB,
   '/drive/api/attachments/add/': 50 * MB,
   '/drive/api/items/': 5 * MB,
+  '/drive/api/syncFiles': 5 * MB,
   '/drive/api/uploadMany': 20 * MB,
   '/gateway': MB / 4,
   '/secure/brisko/mail_file/': 50 * MB,
