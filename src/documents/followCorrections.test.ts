@@ -115,6 +115,16 @@ test.each<[string, before: Return[], Return, difference?: number, told?: string]
   ],
   ['of one that was removed', [FILED, { ...FILED, of: 0, refund: 1100, isRemoved: true }], { of: 1 }, 500],
   ['of one on paper', [FILED, { of: 0, refund: 1100, printed: '2024-02-03' }], { of: 1 }, 500],
+  [
+    'of one on paper, since which another one was sent',
+    [
+      { refund: 1500, printed: '2024-02-01' },
+      { of: 0, refund: 1100, sent: '2024-02-03' },
+    ],
+    { of: 0 },
+    500,
+    'nr 1',
+  ],
   ['of one that was filed elsewhere, as he says himself', [], {}],
   ['of a filed one, as he says himself', [FILED], {}, 100, 'nr 0'],
 ])('a correction %s', async (_what, before, begun, difference, told) => {

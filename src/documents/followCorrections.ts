@@ -70,8 +70,10 @@ export async function findNews(form: DBForm): Promise<Tell | null> {
 function findCorrected(form: DBForm, others: readonly DBForm[], last?: DBForm): DBForm | null | undefined {
   const { correctedId, taxpayersBefore } = form.extraData!;
   const begun = others.find(({ extraData }) => extraData!.id === correctedId);
-  // One that never was sent was handed in on paper, and after one that was removed nobody can tell what came.
-  if (begun ? !refOf(begun) : haveSameTaxpayers(taxpayersBefore, form.meta_header.taxpayers)) return undefined;
+  // After one that was removed nobody can tell what came.
+  if (!begun && haveSameTaxpayers(taxpayersBefore, form.meta_header.taxpayers)) return undefined;
+  // One that never was sent was handed in on paper.
+  if (begun && !refOf(begun)) return last && filedAt(last) > filedAt(begun) ? last : undefined;
   if (last || !taxpayersBefore) return last;
   // It was somebody else's, on another form, or refused: that one may have corrected what was handed in on paper.
   const isBefore = (other: DBForm) => !refOf(other) && other.extraData!.id === begun?.zelvoReturn?.correctedId;
