@@ -19,6 +19,7 @@ import { freeTitle } from './documentTexts';
 import { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 import { FormFields } from './FormFields';
+import { mayBeFiled } from './isSent';
 import { pitRecordTypes } from './recordTypes';
 
 const { EDEKLARACJE_UPO_ID } = DBFormDef;
@@ -187,9 +188,10 @@ test('storing one document does not forget the copy of another', () => {
 });
 
 test('a duplicate was never sent and can be edited', () => {
-  const form = sentReturn();
+  const form = Object.assign(sentReturn(), { datePrint: new Date() });
   const copy = DBHelpers.duplicateDBForm(form);
   expect(copy.id).not.toBe(form.id);
+  expect(mayBeFiled(copy)).toBe(false);
   expect(copy.forms.map(({ typ }) => typ)).toEqual(['37', 'O']);
   expect(copy.edeklaracjeHistory).toBeNull();
   expect(copy.isEditable()).toBe(true);

@@ -303,7 +303,7 @@ function forgetSending(form: DBForm): void {
   if (isSent(form)) meta_header.begunFrom = [...form.goesOnFrom, meta_header.edekl!.id];
   form.forms = forms.filter(({ typ }) => forms.length === 1 || !DBFormDef.NOT_DUPLICATED_FORMS.includes(typ ?? ''));
   for (const fields of form.forms as any[]) if (Object.hasOwn(fields, 'temp_upo_id')) fields.temp_upo_id = '';
-  form.edeklaracjeHistory = null;
+  Object.assign(form, { datePrint: undefined, edeklaracjeHistory: null });
   const nothingSent = { edekl: null, epuap: null, epodatnik: null, datePrint: null, userSent: null, userMod: null, tags: null };
   const userAdd = ZelvoModel.getCurrentUserID();
   Object.assign(meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
