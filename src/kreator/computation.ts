@@ -57,7 +57,11 @@ export function computeSummary(kreator: KreatorController, after: Reply): void {
     kreator.form = form;
     kreator.updateForm();
     kreator.summaryComputed();
-    const tell = dane.isCorrection() ? await ports.findNews(form).catch(() => null) : null;
+    const isToAsk = dane.isCorrection();
+    // A shared drive may take a while to tell.
+    kreator.workingHard = isToAsk;
+    const tell = isToAsk ? await ports.findNews(form).catch(() => null) : null;
+    kreator.workingHard = false;
     if (tell && !kreator.disposed && (await tell())) computeSummary(kreator, after);
     else after(form);
   };
