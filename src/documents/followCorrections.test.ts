@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
+import { keyOf, readValue, writeValue } from '#data/itemStorage';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { FormFields } from '#model/FormFields';
@@ -175,13 +176,17 @@ test.each<[string, filed: Return, second: Return, isHeld?: boolean]>([
 
 test('who corrects a return begins with the last one that was filed, and no others are read', async () => {
   const { asked, read, service, told } = open();
-  const [first, last, , printed] = await storeAll([
+  const [first, last, , printed, , damaged] = await storeAll([
     FILED,
     { of: 0, sent: '2024-02-12' },
     { of: 0, sent: '2024-02-13', status: 411 },
     { of: 1, printed: '2024-02-14' },
     { ...FILED, who: EWA },
+    { of: 0 },
   ]);
+  // One that is damaged hides no other.
+  const key = keyOf(DataService.TABLE_FORMS, damaged.id, damaged.profile_id);
+  writeValue(key, readValue(key)!.slice(0, -40), false);
   expect((await findLastFiled(first)).id).toBe(last.id);
   expect([asked.mock.lastCall![0], told.mock.lastCall![0]]).toEqual([
     expect.stringContaining('nr 3'),

@@ -2,6 +2,7 @@ import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { haveSameTaxpayers } from '#data/taxpayers';
+import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { beginByItself } from '#model/isChanged';
 import { isSent, mayBeFiled } from '#model/isSent';
@@ -112,8 +113,14 @@ async function readOthers(form: DBForm, isWanted: (other: DBForm) => boolean): P
   const others = target.source.filter(
     (other) => other.id !== form.id && haveSameTaxpayers(other.meta_header.taxpayers, taxpayers),
   );
-  const read = await Promise.all(others.filter(isWanted).map((other) => loadDocument(other)));
-  return read.sort((one, other) => filedAt(other) - filedAt(one));
+  const read = await Promise.all(others.filter(isWanted).map((other) => loadDocument(other).catch(skipLost)));
+  return read.filter((other) => other !== null).sort((one, other) => filedAt(other) - filedAt(one));
+}
+
+/** One that is damaged or gone keeps nobody from hearing of the others; without a connection nobody can tell. */
+function skipLost(fault: FaultVO): null {
+  if (fault.status === FaultVO.STATUS_NOT_FOUND) return null;
+  throw fault;
 }
 
 function filedAt({ datePrint, meta_header: { edekl } }: DBForm): number {
