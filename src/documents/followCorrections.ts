@@ -12,7 +12,7 @@ import { format } from '#util/format';
 import { loadDocument } from './loadDocument';
 
 const CORRECTED = 'Ta deklaracja jest już skorygowana. Poprawiasz ostatnią złożoną korektę: „${p0}”.';
-const MAYBE_CORRECTED = 'Czy „${p0}” to złożona już korekta tej deklaracji?';
+const MAYBE_CORRECTED = 'Czy „${p0}” to już złożona korekta tej deklaracji?';
 const OUTRUN =
   'Ostatnie złożone zeznanie to „${p0}”. Kwota do zapłaty lub zwrotu jest więc różnicą wobec niego. Sprawdź, czy wszystko, co w nim poprawiono, jest też tutaj.';
 const NOTHING_BEFORE =
