@@ -86,6 +86,17 @@ const CASES: Record<string, Case> = {
     due: [9720, 9720, 9720, 15_920],
     named: '',
   },
+  'a firm with contributions, before the spouse enters another income': {
+    incomes: [firm(150_000), firm(10_000)],
+    enter(dane) {
+      dane.sumyPodatnik.skladSpolKrajDzialGosp = 14_000;
+      dane.sumyMalzonek.skladSpolKrajDzialGosp = 5000;
+    },
+    enterLater: ({ przychodyMalzonek }) =>
+      przychodyMalzonek.push(Object.assign(new DanePrzychody('DInneZrodla'), { przychInneZrodla: 10_000 })),
+    due: [9720, 10_920, 10_920, 15_920],
+    named: '',
+  },
   'a firm whose payments the spouse enters': {
     incomes: [firm(150_000), Object.assign(new DanePrzychody('DInneZrodla'), { przychInneZrodla: 10_000 })],
     enterLater({ sumyMalzonek }) {

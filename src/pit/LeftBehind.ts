@@ -14,8 +14,11 @@ interface Mark {
   after: unknown;
 }
 
-/** What both had when an income went to the other one, and which incomes, until it comes back or the application is closed. */
-const MOVED = new WeakMap<DanePrzychody, { incomes: string; marks: readonly Mark[] }>();
+/**
+ * What both had beside an income when it went to the other one, and which incomes share that, until it comes back or the application
+ * is closed.
+ */
+const MOVED = new WeakMap<DanePrzychody, { incomes: readonly DanePrzychody[]; marks: readonly Mark[] }>();
 
 const CLAIMS: Place = (dane, person) => [dane.sumyOsoby(person).dluznikWierzycielArr, 'source'];
 /** Pages tick these where somebody only looks at them. */
@@ -68,8 +71,9 @@ export class LeftBehind {
   get comesBack(): boolean {
     const { dane, income } = this;
     const moved = MOVED.get(income);
+    const incomes = sharing(dane, income);
     const isAsLeft = ({ after, person, place }: Mark) => COMPUTING.includes(place) || isSame(read(place, dane, person), after);
-    return moved !== undefined && moved.incomes === incomesOf(dane) && moved.marks.every(isAsLeft);
+    return moved !== undefined && moved.incomes.every((one) => incomes.includes(one)) && moved.marks.every(isAsLeft);
   }
 
   /** Gives the income to the other person, with what goes along. */
@@ -84,12 +88,12 @@ export class LeftBehind {
     for (const { before, person, place } of earlier) this.write(place, person, before);
     if (comesBack) return;
     for (const row of rows) row.prepare?.(dane);
-    const places = [CLAIMS, ...BESIDE.flatMap(placesOf)];
+    const places = [CLAIMS, ...rows.flatMap(placesOf)];
     const marks = places.flatMap((place) => PERSONS.map((person) => ({ place, person, before: read(place, dane, person) })));
     for (const row of going) this.give(row);
     sumIncomeOfRights(dane.sumyOsoby(other), dane.Rok!);
     MOVED.set(income, {
-      incomes: incomesOf(dane),
+      incomes: sharing(dane, income),
       marks: marks.map((mark) => ({ ...mark, after: read(mark.place, dane, mark.person) })),
     });
   }
@@ -174,13 +178,11 @@ const placesOf = ({ amounts = [], answers = [], computing = [] }: Beside) => [..
 /** A computation makes records anew. */
 const isSame = (one: unknown, other: unknown) => looselyEqual(plain(one), plain(other));
 
-const incomesOf = (dane: DaneKreatora) =>
-  PERSONS.map((person) =>
-    dane
-      .przychodyOsoby(person)
-      .source.map(({ id }) => id)
-      .sort(),
-  ).join(';');
+/** The incomes of both that something is entered for together. */
+const sharing = (dane: DaneKreatora, income: DanePrzychody) =>
+  PERSONS.flatMap((person) => dane.przychodyOsoby(person).source).filter((one) =>
+    BESIDE.some((row) => row.isFor(income) && row.isFor(one)),
+  );
 
 function plain(value: any): unknown {
   if (Array.isArray(value)) return value.map(plain).join();
