@@ -98,6 +98,18 @@ test.each(['1', '2', '3'])('the code %s in one of two forms takes back nothing t
   }
 });
 
+test('a code of several jobs that is chosen in one of two forms counts, also for who has denied it before', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.przychodyPodatnik.source = [job('2'), job()];
+  beginAnswers(dane, 'podatnik');
+  dane._stosunkiBox = false;
+  takeAnswers(dane, 'podatnik');
+  expect(costsOf(dane)).toEqual([false, '1: 0', '1: 0']);
+  dane.przychodyPodatnik.source[1].stosunek_pracy = '4';
+  followJobs(dane, 'podatnik');
+  expect(costsOf(dane)).toEqual([false, '4: 0', '4: 0']);
+});
+
 test('whoever looks at the costs of two jobs, and removes one again, keeps what he has answered for the other', () => {
   const dane = answered(1);
   const { source } = dane.przychodyPodatnik;

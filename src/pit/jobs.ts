@@ -175,7 +175,7 @@ export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   const isAnswered = (job: DanePrzychody) => job.stosunek_pracy_wpisany && hasJobCode([job], codeOfAnswers(sums));
   const hadAnswers = Boolean(sums.praca_umowy && (sums.koszty_faktyczne || jobs.some(isAnswered)));
   const hadCodes = jobs.some(({ stosunek_pracy_nadany }) => stosunek_pracy_nadany);
-  const hasCorrection = jobs.some(isCorrected);
+  const corrected = jobs.filter(isCorrected);
   if (sums.praca_umowy) {
     jobs.forEach(takeAnswersOut);
     sums.koszty_faktyczne = isHeld && sums.praca_faktyczne;
@@ -183,12 +183,13 @@ export function followJobs(dane: DaneKreatora, person: Osoba): boolean {
   if (!isHeld) {
     // Without answers that page finds what no form alone tells. What it has found before is found anew.
     if (hadCodes) beginAnswers(dane, person);
-    return hadAnswers || hasCorrection || (hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL));
+    return hadAnswers || corrected.length > 0 || (hadSeveralJobs(jobs, dane.Rok!) && !hasJobCode(jobs, ...SEVERAL));
   }
-  // Where the forms say something else by now, that is the person's last word. One of several tells nothing of the others.
+  // Where the forms say something else by now, that is the person's last word. What one of several lacks may be true of the others.
   const told = codeOfForms(jobs);
-  const hasNews = hasCorrection && sums.praca_umowy === 1;
-  const isNew = (codes: string[]) => hasNews || codes.includes(told) !== codes.includes(sums.praca_wpisano);
+  const hasNews = corrected.length > 0 && sums.praca_umowy === 1;
+  const isNew = (codes: string[]) =>
+    hasNews || hasJobCode(corrected, ...codes) || codes.includes(told) !== codes.includes(sums.praca_wpisano);
   const answered = codeOfAnswers(sums);
   if (isNew(SEVERAL)) sums.praca_kilka = hadSeveralJobs(jobs, dane.Rok!);
   if (isNew(AWAY)) sums.praca_dojazd = AWAY.includes(told);
