@@ -3,17 +3,21 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
 import { FormActionVO } from '#actions/vo/FormActionVO';
+import { DataService } from '#data/DataService';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
+import { isSent } from '#model/isSent';
 import { StoreNames } from '#settings/StoreNames';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { format } from '#util/format';
 import { FormSaveOperation } from './FormSaveOperation';
+import { findStored } from './findStored';
+import { recallEdited } from './loadAsLeft';
 import { loadDocument } from './loadDocument';
 import { withSurvey } from './withSurvey';
 
@@ -27,7 +31,7 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
   protected needsSave = false;
 
   constructor(
-    readonly form: DBForm,
+    public form: DBForm,
     /** A type of `ActionsTypes`. */
     readonly action: string,
     /** The document is open in the editor. */
@@ -46,9 +50,20 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
     const { version } = form;
     await loadDocument(form);
     if (form.version !== version && (fromEditor || action === ActionsTypes.FORM_EDEKL)) await this._showNews();
+    if (!fromEditor) this.form = await recallEdited(form);
     await this._validate();
-    if (this.needsSave && form.unsaved) await new FormSaveOperation(form, { action }).asyncExecute();
+    if (this.needsSave && this.form.unsaved) await this._save();
     this.applyResult(await this._handleAction());
+  }
+
+  private async _save(): Promise<void> {
+    const { action, form } = this;
+    const { id, profile_id } = form;
+    await new FormSaveOperation(form, { action }).asyncExecute();
+    if (action !== ActionsTypes.FORM_EDEKL || form.id === id) return;
+    // He has just been told that it was sent without his changes: whether they go there, too, is for him to say.
+    const other = await findStored({ id, profile_id }, DataService.getItemService(form)!.getKey());
+    if (other && isSent(other)) throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
 
   /** The work itself; the operation ends with its result. */

@@ -30,6 +30,16 @@ export async function loadAsLeft(form: DBForm): Promise<DBForm> {
   }
 }
 
+/** A document as its user left it in the editor. Where something else has been stored since, saving it tells the two apart. */
+export async function recallEdited(form: DBForm): Promise<DBForm> {
+  // A return is seen in its wizard before it goes, and what was filed stays as it was filed.
+  const copy = form.isEditable() && !form.temp_isZelvoWizard && (await recallCopy(form.id));
+  if (!copy) return form;
+  // It tells what is new in the copy.
+  await findStoredSince(copy);
+  return copy;
+}
+
 async function keepBeside(stored: DBForm, copy: DBForm): Promise<void> {
   DBHelpers.makeOwnDocument(copy);
   try {

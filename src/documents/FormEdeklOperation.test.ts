@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { FormActions } from '#actions/FormActions';
+import { DataService } from '#data/DataService';
+import { FaultVO } from '#lib/FaultVO';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { Dialogs } from '#ui/Dialogs';
+import { FormEdeklOperation } from './FormEdeklOperation';
+import { FormSaveOperation } from './FormSaveOperation';
+import { documentOf, openDevice } from './testing';
+
+/** A stored document that was opened in the editor, where somebody has typed another number. */
+async function edit() {
+  const service = openDevice();
+  const listed = documentOf('NIP7');
+  await new FormSaveOperation(listed, { showMessage: false }).asyncExecute();
+  const edited: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, listed.id);
+  edited.forms[0].setValue('p1', 2);
+  edited.unsaved = true;
+  return { edited, listed, service, send: vi.spyOn(FormActions, 'edeklSend').mockReturnValue() };
+}
+
+test('who has left the editor sends from the list what he has typed there', async () => {
+  const { edited, listed, send, service } = await edit();
+  DBHelpers.saveTempEditForm(edited);
+  await new FormEdeklOperation(listed).asyncExecute();
+  expect(send.mock.lastCall![0].forms[0].getValue('p1')).toBe(2);
+  expect(service.dbFormularze.source).toHaveLength(1);
+});
+
+test('who hears only when he sends it that another window has done so sends no second declaration with the same press', async () => {
+  const { edited, listed, send, service } = await edit();
+  listed.edeklaracjeHistory = [Object.assign(new EdeklaracjeHistoryRecord(), { id: 'a1' })];
+  Object.assign(listed.meta_header, { edekl: { id: 'a1', status: 301 }, noneditable: true });
+  listed.unsaved = true;
+  await new FormSaveOperation(listed, { showMessage: false }).asyncExecute();
+
+  await expect(new FormEdeklOperation(edited, true).asyncExecute()).rejects.toMatchObject({ status: FaultVO.STATUS_CANCELLED });
+  expect(vi.mocked(Dialogs.showNotify).mock.calls.join()).toContain('już wysłana do urzędu, bez Twoich zmian');
+  expect(send).not.toHaveBeenCalled();
+  expect(service.dbFormularze.source).toHaveLength(2);
+});
