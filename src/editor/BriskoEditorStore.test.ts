@@ -91,11 +91,17 @@ test('a form without its definition says so alone, and without it the others go 
   store.dispose();
 });
 
-test('a document stays open as it is when it is stored, and takes no input once it was sent', async () => {
+test('a document stays open as it is when it is stored, with the window above it, and takes no input once it was sent', async () => {
   const { form, store } = await open('NIP7', 'old');
   const opened = store.managers;
   const tell = () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_ITEM_UPDATED, null, { object: form }));
+  const address = `${store.getPageLink(1)}&popups=wyslij`;
+  history.replaceState(null, '', `#/${address}`);
+  await store.followRoute();
   tell();
+  form.id = 'own';
+  tell();
+  expect(vi.mocked(AppRouter.routerReplace).mock.calls.slice(1)).toEqual([[`${store.getPageLink(1)}&popups=wyslij`]]);
   tell();
   expect(store.managers).toEqual(opened);
   expect(opened.map(({ formData }) => formData.editable)).toEqual([true, true]);

@@ -154,9 +154,11 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     return `editor${BrowserUtil.formatQueryParams({ formId: temp_formId, dbFormId: id, profileId: profile_id, viewType })}`;
   }
 
+  /** Whatever is open above the document stays in the address: it would take its going for the browser's Back. */
   private _showAddress(): void {
-    this._route = this.getPageLink(this.state.view.viewType);
-    AppRouter.routerReplace(this._route);
+    const { popups } = BrowserUtil.getQueryParams();
+    this._route = this.getPageLink(this.state.view.viewType) + (popups ? `&popups=${popups}` : '');
+    if (AppRouter.getHash() !== this._route) AppRouter.routerReplace(this._route);
   }
 
   /** Opens the forms that are not, one after another. */
