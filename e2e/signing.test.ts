@@ -59,7 +59,15 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await dialog.getByText('jeszcze nie została wysłana').waitFor();
   await dialog.getByRole('button', { name: 'Zamknij' }).click();
   await page.getByText('Czy chcesz ją teraz wysłać?').waitFor();
+  // The declaration arrives, its answer does not: from then on nobody reads that it was not sent.
+  await page.route('**/online/proxy.php', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await press('Wyślij');
+  await press('Rozumiem');
+  await dialog.getByText('Gotowa do wysyłki').waitFor();
+  await press('Dalej');
+  await press('Podpisz');
+  await press('Wyślij');
+  await press('Wyślij jeszcze raz');
   await dialog.getByText('301 przetwarzanie').waitFor();
   await press('Zakończ');
 

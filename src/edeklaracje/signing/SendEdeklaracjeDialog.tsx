@@ -149,7 +149,10 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
     if (!fault) {
       tellStarted();
       this._show(STATUS);
-    } else if (fault.showError && fault.status !== FaultVO.STATUS_CANCELLED) {
+    } else if (!fault.showError) {
+      // It may have arrived, as he has been told: nothing here says any longer that it was not sent.
+      this._show(PREPARATION);
+    } else if (fault.status !== FaultVO.STATUS_CANCELLED) {
       const message = 'Nie udało się rozpocząć wysyłki e-Deklaracji z e-podpisem';
       ActionCommands.handleServiceFault(new FaultVO(fault.status, message));
     }
