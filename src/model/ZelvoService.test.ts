@@ -7,6 +7,8 @@ import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { base64decode, base64encode, bytesToText } from '#util/conversions';
 import { MemCache } from '#util/MemCache';
+import { DBForm } from './DBForm';
+import { FormFields } from './FormFields';
 import { FormGetXMLOperation } from './FormGetXMLOperation';
 import { ports } from './ports';
 import { ZelvoService } from './ZelvoService';
@@ -103,7 +105,8 @@ test('only so many answers are kept, the last ones used', async () => {
 test('an e-declaration comes with the settings for its sending, and is kept only without them', async () => {
   answers = [JSON.stringify({ xml: base64encode('<ż/>'), settings: { nazwisko: 'Łoś' } }), '<ż/>', '<x/>'];
   const given: unknown[] = [];
-  for (const withSettings of [true, true, false, false]) given.push(await ZelvoService.edekGenerate(form, { withSettings }));
+  const document = new DBForm();
+  for (const withSettings of [true, true, false, false]) given.push(await ZelvoService.edekGenerate(document, { withSettings }));
   expect(given).toEqual([
     { xml: '<ż/>', settings: { nazwisko: 'Łoś' } },
     { xml: '<ż/>', settings: null },
@@ -112,6 +115,16 @@ test('an e-declaration comes with the settings for its sending, and is kept only
   ]);
   expect(requests.map(({ url }) => url)).toEqual(['/print/edekjson', '/print/edekjson', '/print/edekxml']);
   expect(requests[2].data.get('file')).toBe('<data>Łódź</data>');
+});
+
+test('an e-declaration that is to be sent says what was typed while it was being made', async () => {
+  const document = Object.assign(new DBForm(), { forms: [new FormFields('NIP7')] });
+  vi.mocked(BaseService.load).mockImplementationOnce(async () => {
+    document.forms[0].setValue('p1', 2);
+    return '{"xml":""}' as never;
+  });
+  answers = [JSON.stringify({ xml: base64encode('<new/>') })];
+  expect(await ZelvoService.edekGenerate(document, { withSettings: true })).toMatchObject({ xml: '<new/>' });
 });
 
 test('typed values cannot change what is asked of the services', () => {

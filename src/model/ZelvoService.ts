@@ -26,6 +26,7 @@ import type { DBFormDef } from './DBFormDef';
 import { FormGetXMLOperation } from './FormGetXMLOperation';
 import { loadFromPortal } from './loadFromPortal';
 import { _setDebugFormBranch, addPartnerParams, formOf, printXML, withCommonFields } from './productServer';
+import { declarationOf } from './reconcile';
 
 /** A form to be mailed. */
 export interface FormMail {
@@ -109,11 +110,14 @@ export class ZelvoService {
   static async edekGenerate(form: DBForm, { silent = false, withSettings = false } = {}): Promise<Edeklaracja> {
     // Notices tell how the sending goes on.
     void globalThis.Notification?.requestPermission();
+    const declared = withSettings && declarationOf(form);
     const file = await new FormGetXMLOperation(form).asyncExecute();
     const key = answerKey('edekGenerate', file);
     const kept = withSettings ? null : findAnswer<string>(key);
     if (kept !== null) return { xml: kept, settings: null };
     const answer = await requestEdeklaracja(formOf(['file', file]), withSettings, silent);
+    // Its editor takes input meanwhile: what goes to the office is the document as it is by now.
+    if (declared && declarationOf(form) !== declared) return ZelvoService.edekGenerate(form, { silent, withSettings });
     if (!withSettings && ValidationUtil.isXML(answer.xml)) keepAnswer(key, answer.xml);
     return answer;
   }
