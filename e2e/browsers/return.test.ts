@@ -33,7 +33,9 @@ async function enterReturn(visitor: Visitor, { imie, nazwisko, pesel }: Person):
   await visitor.press('1. z jednego stosunku pracy');
   for (const [field, amount] of Object.entries({ ...ONE_JOB, 33: '2000' })) await visitor.fill(`(pole ${field})`, amount);
   await visitor.press('Zapisz');
-  let at = await visitor.until('The list of incomes', () => /przychody.*podsumowanie$/.test(location.hash) && location.hash);
+  let at = await visitor.until('The list of incomes', () =>
+    /przychody.*podsumowanie$/.test(location.hash) ? location.hash : '',
+  );
   while (!/^#.kreator[^/]*.podsumowanie$/.test(at)) {
     await visitor.press('Dalej');
     at = await visitor.until('The next page', (before) => (location.hash === before ? '' : location.hash), at);
