@@ -67,6 +67,7 @@ test('who prints a document of a shared drive and clicks into a field changes no
   onTestFinished(() => DataService.removeService(DataService.DB_DRIVE));
   form._serviceType = DataService.DB_DRIVE;
   await noteOutput(form, ActionsTypes.PRINTER);
+  await noteOutput(form, ActionsTypes.PDF_DISK);
   type('Łoś');
   expect([form.datePrint, isChanged(form)]).toEqual([expect.any(Date), false]);
 });

@@ -3,7 +3,7 @@ import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
-import { beginByItself, isChanged, isStoredAsItIs } from '#model/isChanged';
+import { beginByItself, hasNews, isChanged } from '#model/isChanged';
 import { now } from '#util/clock';
 import { FormSaveOperation } from './FormSaveOperation';
 
@@ -17,7 +17,7 @@ export async function noteOutput(form: DBForm, action: string): Promise<void> {
   if (form.isFilled() && !form.datePrint) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ECOMMERCE, form, params);
   // What goes out is saved with it; the output itself is no change of the document.
   const setDate = isChanged(form);
-  const isStored = isStoredAsItIs(form);
+  const isStored = Boolean(form._origin) && !hasNews(form);
   const endNoting = beginByItself(form);
   form.datePrint = now();
   if (isStored && DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE) {
