@@ -14,16 +14,21 @@ import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
 import { findPurposes, tellPurpose } from './findPurposes';
 import { findLastFiled } from './followCorrections';
+import { loadEdited } from './loadAsLeft';
 import { loadDocument } from './loadDocument';
 
 /** Copies a document, or corrects it where its kind knows corrections. */
 export class FormCopyCorrectOperation extends Operation<void> {
-  constructor(readonly form: DBForm) {
+  constructor(
+    readonly form: DBForm,
+    /** The document is open in the editor. */
+    private readonly _fromEditor = false,
+  ) {
     super();
   }
 
   override async execute(): Promise<void> {
-    const form = await loadDocument(this.form);
+    const form = await (this._fromEditor ? loadDocument : loadEdited)(this.form);
     if (form.temp_formDef?.isWizardZelvo && !form.temp_isZelvoWizard) {
       Dialogs.alert(T.cloudOpenInDesktop);
     } else if (form.extraData) {

@@ -1,11 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { ActionsTypes } from '#actions/ActionsTypes';
 import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { AppRouter } from '#routing/AppRouter';
 import { Dialogs } from '#ui/Dialogs';
+import { documentActions } from './documentActions';
 import { FormEdeklOperation } from './FormEdeklOperation';
 import { FormSaveOperation } from './FormSaveOperation';
 import { documentOf, openDevice } from './testing';
@@ -27,6 +30,17 @@ test('who has left the editor sends from the list what he has typed there', asyn
   await new FormEdeklOperation(listed).asyncExecute();
   expect(send.mock.lastCall![0].forms[0].getValue('p1')).toBe(2);
   expect(service.dbFormularze.source).toHaveLength(1);
+});
+
+test('who has left the editor finds in a preview and in a copy what he has typed there', async () => {
+  const { edited, listed } = await edit();
+  DBHelpers.saveTempEditForm(edited);
+  const preview = vi.spyOn(FormActions, 'preview').mockReturnValue();
+  const push = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
+  await documentActions[ActionsTypes.FORM_PREVIEW].run!(listed, ActionsTypes.FORM_PREVIEW, false);
+  await documentActions[ActionsTypes.FORM_COPY_CORRECT].run!(listed, ActionsTypes.FORM_COPY_CORRECT, false);
+  const copy = DBHelpers.readTempEditForm(push.mock.lastCall![0]!.split('=')[1]);
+  expect([preview.mock.lastCall![0], copy].map((form) => form!.forms[0].getValue('p1'))).toEqual([2, 2]);
 });
 
 test('who hears only when he sends it that another window has done so sends no second declaration with the same press', async () => {

@@ -111,7 +111,10 @@ export const documentActions: Record<string, DocumentAction> &
   [ActionsTypes.FORM_PREVIEW]: {
     entry: (selection, id) =>
       Config.NATIVE_SHELL ? null : onForm(selection, id, 'Podgląd', Icons.PREVIEW, { tooltip: 'Podgląd' }),
-    run: (form) => FormActions.preview(form),
+    run: async (form, _type, fromEditor) => {
+      const { loadEdited } = await fetchOperations();
+      FormActions.preview(fromEditor ? form : await loadEdited(form));
+    },
   },
   [ActionsTypes.PRINTER]: {
     entry: (selection, id) => (DeviceUtil.isDesktopNotIE() ? onForm(selection, id, 'Drukuj', Icons.PRINT) : null),
@@ -130,7 +133,7 @@ export const documentActions: Record<string, DocumentAction> &
   [ActionsTypes.FORM_COPY_CORRECT]: {
     entry: (selection, id) =>
       selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE, { shortTitle: 'Kopia' }) : null,
-    run: (form) => run(({ FormCopyCorrectOperation }) => new FormCopyCorrectOperation(form)),
+    run: (form, _type, fromEditor) => run(({ FormCopyCorrectOperation }) => new FormCopyCorrectOperation(form, fromEditor)),
   },
 
   // Files and mails

@@ -40,6 +40,13 @@ export async function recallEdited(form: DBForm): Promise<DBForm> {
   return copy;
 }
 
+/** A document to be looked at, or copied, as its user left it in the editor, unless something else has been stored since. */
+export async function loadEdited(form: DBForm): Promise<DBForm> {
+  const stored = await loadDocument(form);
+  const edited = await recallEdited(stored);
+  return edited !== stored && (await findStoredSince(edited)) ? stored : edited;
+}
+
 async function keepBeside(stored: DBForm, copy: DBForm): Promise<void> {
   DBHelpers.makeOwnDocument(copy);
   try {

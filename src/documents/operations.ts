@@ -20,6 +20,7 @@ export { FormSendMailOperation } from './FormSendMailOperation';
 export { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
 export { findNews } from './followCorrections';
 export { ItemRenameOperation } from './ItemRenameOperation';
+export { loadEdited } from './loadAsLeft';
 export { ShowTempFormOperation } from './ShowTempFormOperation';
 export { findStoredSince } from './storedSince';
 export { ZelvoItemMoveAction } from './ZelvoItemMoveAction';
