@@ -11,6 +11,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { documentActions } from './documentActions';
 import { FormEdeklOperation } from './FormEdeklOperation';
 import { FormSaveOperation } from './FormSaveOperation';
+import { moveWithCopy } from './moveWithCopy';
 import { documentOf, openDevice } from './testing';
 
 /** A stored document that was opened in the editor, where somebody has typed another number. */
@@ -41,6 +42,17 @@ test('who has left the editor finds in a preview and in a copy what he has typed
   await documentActions[ActionsTypes.FORM_COPY_CORRECT].run!(listed, ActionsTypes.FORM_COPY_CORRECT, false);
   const copy = DBHelpers.readTempEditForm(push.mock.lastCall![0]!.split('=')[1]);
   expect([preview.mock.lastCall![0], copy].map((form) => form!.forms[0].getValue('p1'))).toEqual([2, 2]);
+});
+
+test('what was typed in a document goes along when it gets another name or another profile', async () => {
+  const { edited, listed, send, service } = await edit();
+  DBHelpers.saveTempEditForm(edited);
+  await moveWithCopy(listed, { title: 'Mój NIP-7' });
+  await moveWithCopy(listed, { profileId: (await service.createProfile('Firma')).id });
+  await new FormEdeklOperation(listed).asyncExecute();
+  const { forms, title } = send.mock.lastCall![0];
+  expect([forms[0].getValue('p1'), title]).toEqual([2, 'Mój NIP-7']);
+  expect((await service.getCollection(DataService.TABLE_FORMS)).source).toHaveLength(1);
 });
 
 test('who hears only when he sends it that another window has done so sends no second declaration with the same press', async () => {

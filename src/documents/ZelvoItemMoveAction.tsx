@@ -4,6 +4,7 @@ import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
 import { PopupManager } from '#ui/PopupManager';
 import { ItemMoveDialog } from './ItemMoveDialog';
+import { moveWithCopy } from './moveWithCopy';
 
 /** Moves a document to another taxpayer profile, and the user follows it there. */
 export class ZelvoItemMoveAction extends BaseAction<ItemActionVO> {
@@ -15,7 +16,7 @@ export class ZelvoItemMoveAction extends BaseAction<ItemActionVO> {
       .map(({ id, title, year }) => ({ id, label: `${title} (rok ${year})` }));
     const id = await choose(profiles);
     if (!id) return;
-    await service.moveObject(DataService.TABLE_FORMS, item, { profileId: id, setDate: true });
+    await moveWithCopy(item, { profileId: id, setDate: true });
     await DataService.loadProfile(service, { id });
   }
 }
