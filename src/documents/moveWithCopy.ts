@@ -15,13 +15,17 @@ export async function moveWithCopy(item: DBObject, options: MoveOptions): Promis
   const goesAlong = copy && !(await findStoredSince(copy));
   await service.moveObject(DataService.TABLE_FORMS, item, options);
   const moved = goesAlong && (await findStored(item as DBForm, service.getKey()).catch(() => null));
-  if (!moved) return;
-  const { _origin, meta_header, profile_id, title, version } = moved;
-  Object.assign(copy, { id: moved.id, _origin, profile_id, version });
+  if (moved) takeAlong(copy, moved);
+}
+
+/** What was typed in a document goes on from where that is by now. */
+export function takeAlong(copy: DBForm, { _origin, id, meta_header, profile_id, title, version }: DBForm): void {
+  const { id: before } = copy;
+  Object.assign(copy, { id, _origin, profile_id, version });
   if (meta_header.customTitle) {
     copy.title = title;
     copy.meta_header.customTitle = true;
   }
   DBHelpers.saveTempEditForm(copy);
-  if (copy.id !== id) DBHelpers.clearTempEditForm(id);
+  if (id !== before) DBHelpers.clearTempEditForm(before);
 }

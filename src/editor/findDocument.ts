@@ -23,6 +23,8 @@ export async function findDocument(id: string, profileId: string | null): Promis
   const stored = (await findInStores(id, profileId)) ?? (await findUnderNewId(id, copy));
   if (!stored && !copy) return findTyped(id);
   if (!stored || stored === copy) return copy!;
+  // Where it was moved to, it has taken along what was typed.
+  if (!copy && stored.id !== id) return findDocument(stored.id, stored.profile_id);
   if (copy && isOf(copy, stored)) {
     // It tells what is new in the copy.
     copy._origin = stored._origin;

@@ -6,8 +6,10 @@ import { LocalDataService } from '#data/LocalDataService';
 import { Origin } from '#data/Origin';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
+import { findUnderNewId } from '#editor/afterMove';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { recallCopy } from '#model/leftCopies';
 import { findNewId, noteNewId } from '#model/newIds';
 import { UIDUtil } from '#util/UIDUtil';
 
@@ -55,5 +57,6 @@ async function send(document: DBObject, table: string, drive: BaseDataService, p
   const profileId = goesOn ? there.profile_id : profile.id;
   await drive.addUpdateObject(table, document, { profileId, setDate: false, notify: false });
   noteNewId(id, Number(version), document);
+  await findUnderNewId(id, await recallCopy(id));
   if (document instanceof DBForm) OpenDeliveries.follow(id, Object.assign(document, { profile_id: profileId }));
 }

@@ -98,6 +98,23 @@ test('what is saved in another window while documents move is kept', async () =>
   expect(await list()).toEqual(['ZAP-3']);
 });
 
+test('what was typed in a document of this device goes along to the drive', async () => {
+  const answers: Record<string, any> = {
+    '/api/items/add/': ({ data }: any) => {
+      answers[`/api/items/load/${data.uuid}/`] = { result: { ...data, id: data.uuid, version: 1 } };
+      return { result: { id: data.uuid, version: 1 } };
+    },
+  };
+  const { service } = openDrive(answers);
+  service.dbProfiles.addItem(profileOf({ id: 'P', title: 'Firma' }));
+  const { local } = await openLocal('PCC-3');
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  vi.spyOn(ProfileActions, 'selectProfile').mockReturnValue();
+  DBHelpers.saveTempEditForm(Object.assign(await local.loadObjectById('forms', 'PCC-3'), { description: 'typed' }));
+  await moveLocalProfiles({ ask: false });
+  expect(DBHelpers.readTempEditForm(findNewId('PCC-3')!.id)).toMatchObject({ description: 'typed' });
+});
+
 test.each([
   ['somebody who is signed in', {}, 1],
   ['nobody', { user: null }, 0],
