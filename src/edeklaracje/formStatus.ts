@@ -29,6 +29,6 @@ export async function updateForm({ form, signMethod }: Pick<EdeklaracjeSettings,
     console.error('updateForm', error);
   }
   form!.unsaved = true;
-  await new FormSaveOperation(form!, { showMessage: false }).asyncExecute();
+  await new FormSaveOperation(form!, { isNews: true, showMessage: false }).asyncExecute();
   form!.notifyChange('meta_header');
 }

@@ -8,6 +8,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { documentOf, openDevice } from '#documents/testing';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
+import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
@@ -80,6 +81,16 @@ test.each<[answer: string | number, status: number, records: number, noneditable
   expect(edeklaracjeHistory).toHaveLength(records);
   expect(vi.mocked(Dialogs.confirm).mock.lastCall?.[0] ?? '').toContain(told);
   expect(Dialogs.confirm).toHaveBeenCalledTimes(Number(Boolean(told)));
+});
+
+test('news of a declaration leave what somebody has typed there while another one filed it', async () => {
+  const form = await deliver('a1', 302);
+  const typed = await stored(form);
+  typed.extraData!.podatnikDane.nazwisko = 'Ryś';
+  DBHelpers.saveTempEditForm(typed);
+  await ask();
+  expect((await stored(form)).meta_header.edekl!.status).toBe(302);
+  expect(DBHelpers.readTempEditForm(form.id)?.extraData?.podatnikDane.nazwisko).toBe('Ryś');
 });
 
 test('a receipt is kept with its form, once; without a stamp there is none', async () => {

@@ -30,8 +30,8 @@ export class Synchroniser {
   private running: Promise<boolean> | null = null;
   private isWanted = false;
   private mustNotify: boolean | string = false;
-  /** Documents that the user has saved, and of which he wants to know whether they arrived. */
-  private readonly saved = new Map<string, DBForm>();
+  /** Documents that the user has saved, and of which he wants to know whether they arrived; with the time of that. */
+  private readonly saved = new Map<string, { form: DBForm; time: number }>();
   /** Documents that were saved and did not arrive: the user is told when they have. */
   private readonly late = new Set<string>();
   /** The user knows that saving does not work. */
@@ -64,7 +64,7 @@ export class Synchroniser {
   private readonly handleChange = ({ type, payload }: AppEvent) => {
     if (payload.collection !== DataService.TABLE_FORMS) return;
     const form: DBForm = payload.object;
-    if (type === AppEvent.DB_ITEM_UPDATED && payload.showMessage) this.saved.set(form.id, form);
+    if (type === AppEvent.DB_ITEM_UPDATED && payload.showMessage) this.saved.set(form.id, { form, time: Date.now() });
     const note = type === AppEvent.DB_ITEM_REMOVED && readNote(form.id);
     if (note) writeNote(form.id, { ...note, description: describeRemoved(form) }, LocalDataService._useMemCache === true);
     void this.synchronize(false);
@@ -102,10 +102,14 @@ export class Synchroniser {
   }
 
   /** What the drive has needs no copy here that survives a crash, unless the user has gone on working on it. */
-  private tellOfSaves(saved: DBForm[], fault: FaultVO | null, isEndTold: boolean): void {
+  private tellOfSaves(saves: { form: DBForm; time: number }[], fault: FaultVO | null, isEndTold: boolean): void {
+    const saved = saves.map(({ form }) => form);
     // Where nothing has failed it is another window that has gone on with one.
     const unsent = fault ? saved.filter(({ id }) => readNote(id)?.changes) : [];
-    for (const form of saved) if (!unsent.includes(form) && !form.unsaved) DBHelpers.clearTempEditForm(form.id);
+    for (const { form, time } of saves) {
+      const isCopiedSince = Number(DBHelpers.readTempEditForm(form.id)?._copied) >= time;
+      if (!unsent.includes(form) && !form.unsaved && !isCopiedSince) DBHelpers.clearTempEditForm(form.id);
+    }
     const late = [...this.late].filter((id) => readNote(id)?.changes === 0);
     for (const id of late) this.late.delete(id);
     for (const { id } of unsent) this.late.add(id);
