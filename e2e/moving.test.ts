@@ -66,6 +66,16 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await menu.getByText('Podsumowanie').click();
   await outcome.getByText('287').waitFor();
   await untilStored(page, '2000');
+
+  // Who goes two pages back at once, out of an income that lies over the page, is asked as well: no summary counts what he drops.
+  await menu.getByText('Przychody podatnika').click();
+  await page.getByRole('button', { name: 'Edytuj przychód' }).click();
+  await wizard.fill('(pole 29)', '90000');
+  await page.evaluate(() => history.go(-2));
+  await page.getByRole('button', { name: 'Porzuć dane' }).click();
+  await menu.getByText('Podsumowanie').click();
+  await outcome.getByText('287').waitFor();
+
   await menu.getByText('Odliczenia od dochodu').click();
   await wizard.fill(/IKZE/, '3000');
   await page.reload();

@@ -35,6 +35,7 @@ import { Version } from '#settings/Version';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { PopupManager } from '#ui/PopupManager';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { CopyTimer } from '#util/CopyTimer';
 import { RecordTree } from '#util/RecordTree';
@@ -297,6 +298,8 @@ export class KreatorController extends BaseKreatorController {
     const isReady = step?.edek ? this._isSummaryCurrent && sending.isReady(this) : !step?.generate || this._isSummaryCurrent;
     if (isReady) return true;
     if (this.workingHard) this._restoreAddress();
+    // No summary counts what he may yet drop: whoever is still in an entry leaves that first, and is asked there.
+    else if (PopupManager.instance?.getLastPopup()) AppRouter.routerPush(AppRouter.currentRoute!);
     else this.goToStepUrl(step!.url);
     return false;
   }
