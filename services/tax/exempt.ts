@@ -4,8 +4,8 @@ import { keepsCosts } from './costs';
 import { type Revenue, SOURCES } from './revenue';
 import type { Settlement, Way } from './Settlement';
 
-/** Between so many parts of the revenue the search for the least tax decides, at most. */
-const MOST = 12;
+/** Between so many parts of the revenue the search for the least tax decides, at most: six employers may pay in three ways each. */
+const MOST = 18;
 
 /** Revenues that the tax treats alike. */
 interface Group {

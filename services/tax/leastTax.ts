@@ -6,7 +6,7 @@ const NOTHING = 5;
 /** What goes over at once: first nearly all that can be exempt, in the end a złoty. */
 const STEPS = [65_536, 16_384, 4096, 1024, 256, 64, 16, 4, 1].map(grosze);
 /** So many incomes are settled anew at most: whoever has hundreds does not wait for the last złoty. */
-const WORK = 60_000;
+const WORK = 100_000;
 
 /** In one of the choices, an amount is exempt at another place. */
 interface Move {
