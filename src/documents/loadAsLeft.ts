@@ -32,19 +32,22 @@ export async function loadAsLeft(form: DBForm): Promise<DBForm> {
 
 /** A document as its user left it in the editor. Where something else has been stored since, saving it tells the two apart. */
 export async function recallEdited(form: DBForm): Promise<DBForm> {
-  // A return is seen in its wizard before it goes, and what was filed stays as it was filed.
-  const copy = form.isEditable() && !form.temp_isZelvoWizard && (await recallCopy(form.id));
-  if (!copy) return form;
-  // It tells what is new in the copy.
-  await findStoredSince(copy);
-  return copy;
+  return (await findEdited(form))?.copy ?? form;
 }
 
 /** A document to be looked at, or copied, as its user left it in the editor, unless something else has been stored since. */
 export async function loadEdited(form: DBForm): Promise<DBForm> {
   const stored = await loadDocument(form);
-  const edited = await recallEdited(stored);
-  return edited !== stored && (await findStoredSince(edited)) ? stored : edited;
+  const edited = await findEdited(stored);
+  return edited && !edited.other ? edited.copy : stored;
+}
+
+/** What somebody has typed in the editor and not saved, and what has been stored in its place since. */
+async function findEdited(form: DBForm): Promise<{ copy: DBForm; other: DBForm | null } | null> {
+  // A return is seen in its wizard before it goes, and what was filed stays as it was filed.
+  const copy = form.isEditable() && !form.temp_isZelvoWizard && (await recallCopy(form.id));
+  // That look also tells what is new in the copy.
+  return copy ? { copy, other: await findStoredSince(copy) } : null;
 }
 
 async function keepBeside(stored: DBForm, copy: DBForm): Promise<void> {

@@ -107,8 +107,9 @@ export class Synchroniser {
     // Where nothing has failed it is another window that has gone on with one.
     const unsent = fault ? saved.filter(({ id }) => readNote(id)?.changes) : [];
     for (const { form, time } of saves) {
-      const isCopiedSince = Number(DBHelpers.readTempEditForm(form.id)?._copied) >= time;
-      if (!unsent.includes(form) && !form.unsaved && !isCopiedSince) DBHelpers.clearTempEditForm(form.id);
+      if (unsent.includes(form) || form.unsaved) continue;
+      const { _copied = 0 } = DBHelpers.readTempEditForm(form.id) ?? {};
+      if (_copied < time) DBHelpers.clearTempEditForm(form.id);
     }
     const late = [...this.late].filter((id) => readNote(id)?.changes === 0);
     for (const id of late) this.late.delete(id);
