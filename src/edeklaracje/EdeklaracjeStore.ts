@@ -1,4 +1,3 @@
-import { ActionCommands } from '#actions/ActionCommands';
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
 import { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
@@ -8,13 +7,9 @@ import { FormEdeklShowWaitMailDialogActionVO } from '#actions/vo/FormEdeklShowWa
 import { FormEdeklUpdateUPOActionVO } from '#actions/vo/FormEdeklUpdateUPOActionVO';
 import { FormShowXMLActionVO } from '#actions/vo/FormShowXMLActionVO';
 import { Show414PageActionVO } from '#actions/vo/Show414PageActionVO';
-import { DataService } from '#data/DataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { FaultVO } from '#lib/FaultVO';
 import { late } from '#lib/late';
-import type { DBForm } from '#model/DBForm';
-import { isAtWork } from '#ui/isAtWork';
 import { OpenDeliveries } from './OpenDeliveries';
 import { startTimer } from './pollTimer';
 
@@ -80,19 +75,5 @@ async function updateReceipts(): Promise<void> {
     // Nobody waits for it here: the next time will do.
     console.log('EdeklaracjeStore', error);
     startTimer();
-    if ((error as FaultVO).status === FaultVO.STATUS_GONE) offerNewPage(error as FaultVO);
   }
-}
-
-/** As `EdeklaracjeStatuses` has it, which comes with documents. */
-const PENDING = 0;
-let isOffered = false;
-
-/** This page will never ask for receipts again. Whoever waits for one hears so, once, and not in the middle of something. */
-function offerNewPage(fault: FaultVO): void {
-  const forms: DBForm[] = DataService.currentService?.dbFormularze.source ?? [];
-  const isWaiting = forms.some(({ temp_edeklaracjaStatusType }) => temp_edeklaracjaStatusType === PENDING);
-  if (isOffered || !isWaiting || isAtWork()) return;
-  isOffered = true;
-  ActionCommands.handleServiceFault(fault);
 }

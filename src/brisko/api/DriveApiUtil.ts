@@ -45,8 +45,7 @@ export class DriveApiUtil {
       collection.parentVO.deserialize(result.parent);
     }
     const held = new Map((collection.source as DBObject[]).map(({ id, unsaved, version }) => [id, { unsaved, version }]));
-    const giveBack = (id: string) => DriveApiUtil.send('/api/shares/delete/', { id });
-    const items = soundRecords(result.items ?? result, giveBack);
+    const items = soundRecords(result.items ?? result);
     DriveApiUtil.fillList(
       collection,
       items.map((item) => (held.get(item.id)?.unsaved ? { id: item.id } : item)),

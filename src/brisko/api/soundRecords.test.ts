@@ -5,13 +5,12 @@ import { Dialogs } from '#ui/Dialogs';
 import { RecordTree } from '#util/RecordTree';
 import { openDrive } from './testing';
 
-test('what others have stored damaged is passed over, and who was given it can give it back; own profiles stand first', async () => {
+test('what others have stored damaged is passed over, and own profiles stand first', async () => {
   registerDataTypes();
   onTestFinished(() => {
     for (const name of Object.keys(RecordTree.DATA_TYPES)) delete RecordTree.DATA_TYPES[name];
   });
   const notify = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   const shares = (owner: string, id: string) => [
     { '@type': 'com.kavel.drive.model.DBItemShare', id: `owner-${id}`, type: 'owner', user_mail: owner },
     { '@type': 'com.kavel.drive.model.DBItemShare', id: `share-${id}`, type: 'user', user_mail: 'szef@a.pl' },
@@ -19,7 +18,7 @@ test('what others have stored damaged is passed over, and who was given it can g
   const profile = (id: string, title: unknown, owner: string, type = DBProfile.TYPE) => ({
     ...{ '@type': type, id, title, version: 1, shares: shares(owner, id) },
   });
-  const { asked, service } = openDrive({
+  const { service } = openDrive({
     '/api/profiles/list/': {
       result: [
         profile('1', { a: 1 }, 'zly@a.pl'),
@@ -31,7 +30,5 @@ test('what others have stored damaged is passed over, and who was given it can g
   });
   await service.readProfiles();
   expect(service.dbProfiles.source.map(({ temp_fullTitle }) => temp_fullTitle)).toEqual(['Zakład', 'Anna (anna@a.pl)']);
-  await expect.poll(() => asked.at(-1)).toEqual(['/api/shares/delete/', { id: 'share-1' }]);
-  expect([confirm, notify].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
-  expect(confirm.mock.lastCall![0]).toContain('zly@a.pl');
+  expect(notify).toHaveBeenCalledTimes(1);
 });
