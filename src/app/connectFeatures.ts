@@ -41,7 +41,6 @@ export function connectFeatures(): void {
       await FormSaveOperation.settle(form.id);
       return findStoredSince(form);
     },
-    findNews: async (form) => (await fetchOperations()).findNews(form),
     preparedReturnOperation: async (dane, byAssistant) => {
       if (!byAssistant) {
         const { LoadTwojEpitOperation } = await fetchPart(() => import('#edeklaracje/epit/LoadTwojEpitOperation'));

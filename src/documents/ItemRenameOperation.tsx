@@ -1,9 +1,9 @@
+import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
 import { Operation } from '#lib/Operation';
 import { PopupManager } from '#ui/PopupManager';
 import { ItemRenameDialog } from './ItemRenameDialog';
 import { loadDocument } from './loadDocument';
-import { moveWithCopy } from './moveWithCopy';
 
 /** Gives a document a title of the user's own. */
 export class ItemRenameOperation extends Operation<void> {
@@ -19,7 +19,7 @@ export class ItemRenameOperation extends Operation<void> {
         return;
       }
       try {
-        await moveWithCopy(item, { title, setDate: true });
+        await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { title, setDate: true });
       } catch {
         // The store has told why it refuses, and the dialog stays for another try.
         return;

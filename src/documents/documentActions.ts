@@ -111,10 +111,7 @@ export const documentActions: Record<string, DocumentAction> &
   [ActionsTypes.FORM_PREVIEW]: {
     entry: (selection, id) =>
       Config.NATIVE_SHELL ? null : onForm(selection, id, 'Podgląd', Icons.PREVIEW, { tooltip: 'Podgląd' }),
-    run: async (form, _type, fromEditor) => {
-      const { loadEdited } = await fetchOperations();
-      FormActions.preview(fromEditor ? form : await loadEdited(form));
-    },
+    run: (form) => FormActions.preview(form),
   },
   [ActionsTypes.PRINTER]: {
     entry: (selection, id) => (DeviceUtil.isDesktopNotIE() ? onForm(selection, id, 'Drukuj', Icons.PRINT) : null),
@@ -133,7 +130,7 @@ export const documentActions: Record<string, DocumentAction> &
   [ActionsTypes.FORM_COPY_CORRECT]: {
     entry: (selection, id) =>
       selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE, { shortTitle: 'Kopia' }) : null,
-    run: (form, _type, fromEditor) => run(({ FormCopyCorrectOperation }) => new FormCopyCorrectOperation(form, fromEditor)),
+    run: (form) => run(({ FormCopyCorrectOperation }) => new FormCopyCorrectOperation(form)),
   },
 
   // Files and mails

@@ -1,6 +1,5 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
-import { findNews } from '#documents/followCorrections';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -41,9 +40,6 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
     await settleDelivery(earlier);
     throw sentAlready(form);
   }
-  const tell = settings.test ? null : await findNews(form).catch(() => null);
-  // That is up to whoever shows the declaration.
-  if (tell) throw new FaultVO(FaultVO.STATUS_CANCELLED, '', tell);
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 
   const record = makeRecord(settings);

@@ -22,8 +22,6 @@ function makeDocuments(form: DBForm): DBForm[] {
     const document = DBHelpers.duplicateDBForm(form);
     document.profile_id = form.profile_id;
     document.forms = [fields.clone(true), document.forms[0]];
-    // What goes with a correction corrects what has gone with the first one.
-    document.meta_header.edeklHeader = undefined;
     DBHelpers.updateDBFormMetaHeader(document);
     document.updateTitle();
     return document;

@@ -205,6 +205,8 @@ export class BaseKreatorController extends EventDispatcher {
     const step = this.kroki.source.find(({ url }) => url === move?.url);
     if (!move || !step) return;
     const { open } = this.position;
+    // The address may have been refused its page, as it was then.
+    if (!done) this._move = null;
     const goOn = () => {
       // Meanwhile the user may have gone elsewhere.
       if (!this.disposed && this.position.open === open && !this._isOnItsWay()) this.leadTo(way, step);

@@ -18,8 +18,6 @@ export const ports = {
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
   /** What others have stored of a document since it was read here, if anything. */
   findStoredSince: async (_form: DBForm): Promise<DBForm | null> => null,
-  /** What the office has by now that the user of a return has yet to know: tells him, and whether the return has changed with it. */
-  findNews: async (_form: DBForm): Promise<(() => Promise<boolean>) | null> => null,
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };

@@ -288,11 +288,6 @@ export class DBForm extends DBObject {
     return Object.fromEntries(persons);
   }
 
-  /** The filed declarations that this one corrects, by their references, the first one first; none where it is a first one itself. */
-  get goesOnFrom(): string[] {
-    return Number(this.temp_edekl$CelZlozenia) === 1 ? [] : (this.meta_header.begunFrom ?? []);
-  }
-
   override isFilled(): boolean {
     return this.meta_header.filled || this.settings.finished;
   }

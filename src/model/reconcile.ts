@@ -20,8 +20,8 @@ const NOTED = [
   'limitPodatnik',
   'limitMalzonek',
 ];
-/** What no declaration tells: that income only authorises the sending. */
-const OMITTED = [...NOTED, 'kwotaPoprzedniRok'];
+/** What no declaration tells: that income only authorises the sending, and the office knows itself what it has. */
+const OMITTED = [...NOTED, 'kwotaPoprzedniRok', 'balanceBefore', 'mannerBefore', 'titleBefore'];
 /** The organisation, which counts when it is to get something. */
 const OF_ORGANISATION = /^(opp|wybralSobieSam)(_|$)/;
 const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;

@@ -301,6 +301,11 @@ export class DaneKreatora extends BindableObject {
     return Number(this.CelZlozenia) === 2;
   }
 
+  /** Makes a copy the correction of the return from which it comes. */
+  becomeCorrection(): void {
+    Object.assign(this, { CelZlozenia: 2, correctedId: this.id, id: UIDUtil.createUID2() });
+  }
+
   /** What a correction leaves to refund, or below 0 to pay, beside the return before; nothing where that one is unknown. */
   difference(): number | undefined {
     if (!this.isCorrection() || this.balanceBefore === undefined) return undefined;

@@ -33,6 +33,8 @@ export function partWith(dane: DaneKreatora, person: Osoba): void {
   if (!NIP && !PESEL && !pierwszeImie) dane.malzonekDane.assignFields(new DBPersonCompany(), DBPersonCompany.MALZONEK_FIELDS);
   noteLastIncome(dane, 0);
   dropCopied(dane);
+  // It was his return that this one corrected.
+  if (dane.correctedId) Object.assign(dane, { CelZlozenia: 1, correctedId: undefined });
 }
 
 /** Who was typed over keeps nothing in the return; a mistake in a name or a number is only mended. */

@@ -19,7 +19,6 @@ const LISTED = {
     edekl: { id: 0, status: 0, statusOpis: '', dateSend: 0, dateReceive: 0 },
     edeklHeader: {},
     taxpayers: '',
-    begunFrom: [''],
     customTitle: 0,
     filled: 0,
   },

@@ -6,7 +6,6 @@ import type { DBObject } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
-import { moveWithCopy } from '#documents/moveWithCopy';
 import { OpenDeliveries } from '#edeklaracje/OpenDeliveries';
 import { DBForm } from '#model/DBForm';
 import { noteNewId } from '#model/newIds';
@@ -19,7 +18,7 @@ export async function moveItem(item: DBObject): Promise<void> {
   const profile = await findTarget(item);
   if (!profile) return;
   const { id, version } = item;
-  await moveWithCopy(item, { profileId: profile.id });
+  await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { profileId: profile.id });
   // Out of somebody else's profile comes a document of its own.
   if (item.id === id) return;
   noteNewId(id, Number(version), item);

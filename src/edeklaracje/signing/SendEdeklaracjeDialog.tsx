@@ -23,7 +23,6 @@ import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { KavelID } from '../assistant/KavelID';
 import { EdeklaracjeService } from '../EdeklaracjeService';
-import { sendSeen } from '../sendSeen';
 import { tellStarted } from '../tellStarted';
 import { EdeklaracjaSendStatusStep } from './EdeklaracjaSendStatusStep';
 import { EdeklaracjaSignStep } from './EdeklaracjaSignStep';
@@ -75,7 +74,6 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
   override componentDidMount(): void {
     super.componentDidMount();
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, this._followForm, this);
-    AppDispatcher.addEventListener(AppEvent.KREATOR_GENERATE, this._uncoverSummary, this);
     this._track('start');
   }
 
@@ -144,7 +142,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
 
   private async _sendSigned(): Promise<void> {
     this._setWorking(true);
-    const fault = await sendSeen(this.state.settings!, this.props.kreator);
+    const fault = await EdeklaracjeService.exchange(this.state.settings!);
     this._setWorking(false);
     if (!fault) {
       tellStarted();
@@ -169,11 +167,6 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
     this.setState({ form: form! });
     // The gateway's client has told why.
     if (this.state.tab === STATUS && form!.temp_edeklaracjaStatusType === STATUS_ERROR) this.close();
-  };
-
-  /** The return has other figures by now, and its user is to see them first. */
-  private readonly _uncoverSummary = ({ payload }: AppEvent): void => {
-    if (payload.object.id === this.state.form.id) this.close();
   };
 
   private _track(step: string): void {
