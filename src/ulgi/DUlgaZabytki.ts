@@ -13,7 +13,7 @@ export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
     {
       notice: ({ rok }) =>
-        `Wpisz pełną kwotę wydatków na prace przy zabytku i wpłat na fundusz remontowy. Program odliczy ${Stale.procentZabytki(rok)}%.`,
+        `Wpisz całe wydatki na prace przy zabytku i wpłaty na fundusz remontowy. Odejmij dotację. Program odliczy ${Stale.procentZabytki(rok)}%.`,
       style: 'info',
     },
     ...amountRows({

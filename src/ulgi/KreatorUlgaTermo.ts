@@ -18,13 +18,13 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     },
     {
       notice: ({ joint, rok }) =>
-        `Tylko dla właściciela lub współwłaściciela domu. Pomiń dotację.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ` ${DEDUCTED_ONCE}` : ''}`,
+        `Tylko dla właściciela lub współwłaściciela domu.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ` ${DEDUCTED_ONCE}` : ''}`,
       style: 'info',
     },
     ...amountRows({
       name: 'ulga_termo',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
-      help: () => 'Z faktur VAT, np. za ocieplenie, okna, drzwi, ogrzewanie, fotowoltaikę.',
+      help: () => 'Z faktur VAT (odejmij dotację), np. za ocieplenie, okna, drzwi, ogrzewanie, fotowoltaikę.',
       limit: ({ rok }, { ulga_termo_wczesniej = 0 }) => Math.max(Stale.limitUlgaTermo(rok) - ulga_termo_wczesniej, 0),
       more: ({ genitive, person }) => ({
         name: ZelvoUtils.getSumField('ulga_termo_wczesniej', person),
