@@ -24,7 +24,7 @@ export const manners: readonly Manner[] = [
       told: (year) =>
         isOnlyInTime(year)
           ? ''
-          : 'Gdy jedno z małżonków miało dużo niższy dochód, zwykle taniej jest rozliczyć się wspólnie (prywatny najem na ryczałcie nie przeszkadza).',
+          : 'Gdy jedno z małżonków miało dużo niższy dochód, zwykle taniej jest rozliczyć się wspólnie, także przy różnych adresach i najmie prywatnym.',
     },
   },
   {
@@ -34,7 +34,7 @@ export const manners: readonly Manner[] = [
       told: (year) =>
         year < MILDER
           ? `Jeśli byliście małżeństwem przez cały ${year} rok.`
-          : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego, o ile trwał do końca roku.',
+          : 'Od 2021 roku możesz rozliczać się z małżonkiem, nawet jeżeli związek został zawarty w trakcie roku podatkowego, o ile trwał do końca roku.',
     },
   },
   {
@@ -49,7 +49,7 @@ export const manners: readonly Manner[] = [
     id: SINGLE_PARENT,
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
-      told: 'Jeśli choć część roku wychowywałeś dziecko (też dorosłe, które się uczy lub ma rentę) bez drugiego rodzica i bez małżonka lub z sądową separacją.',
+      told: 'Wystarczy część roku bez drugiego rodzica i małżonka, np. po rozwodzie lub sądowej separacji. Także uczące się do 25 lat lub niepełnosprawne.',
     },
   },
 ];

@@ -76,7 +76,7 @@ const RELIEFS = {
     label: 'Ulga z tytułu wychowania dzieci',
     forWhom: {
       told: (year) =>
-        `Też na dorosłe (uczące się, z rentą), przy 500+, zasiłkach i bez podatku. Limit Twojego dochodu tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
+        `Także na uczące się do 25 lat lub niepełnosprawne, przy 500+, zasiłkach i braku podatku. Limit dochodu masz tylko przy jednym${year < '2022' ? '' : ', pełnosprawnym'} dziecku.`,
     },
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
@@ -107,7 +107,7 @@ const RELIEFS = {
     label: 'Ulga na termomodernizację',
     forWhom: {
       told: (year) =>
-        `Np. fotowoltaika, ogrzewanie, okna w domu, którego jesteś właścicielem (nie w bloku ani w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
+        `Np. fotowoltaika, ogrzewanie, okna we własnym domu jednorodzinnym (nie w bloku ani w budowie).${year < '2020' ? '' : ' Też to, na co wcześniej zabrakło dochodu.'}`,
     },
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
