@@ -23,7 +23,7 @@ export const costsOfLedger = {
   help: ({ data }: Page) =>
     data._showPitDS === false
       ? undefined
-      : 'Koszty z księgi to suma kolumn 10, 11 i 14 (zakup towarów, koszty uboczne, razem wydatki). Dodaj do niej remanent z początku roku, a odejmij ten z końca.',
+      : 'Wypłaty dla siebie to nie koszt. Z księgi weź sumę kolumn 10, 11 i 14 (zakup towarów, koszty uboczne, razem wydatki). Dodaj remanent z początku roku, odejmij ten z końca.',
   props: { inlineHelp: true },
 };
 

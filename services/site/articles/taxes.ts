@@ -93,7 +93,7 @@ export const taxes: LawArticle[] = [
       'Przychód i koszty są w PIT-8C od biura maklerskiego. Czego w nim nie ma, na przykład transakcje u zagranicznego brokera, liczysz sam: od ceny sprzedaży odejmujesz cenę zakupu i prowizje.',
       `Stratę wykaż także wtedy, gdy nie płacisz podatku: odliczysz ją od takich samych dochodów w pięciu kolejnych latach.${year < '2019' ? '' : ' Koszty kryptowalut, na które zabrakło przychodu, przechodzą na następny rok.'}`,
       'Od polskich dywidend i odsetek podatek pobrał już ten, kto je wypłacił. Zagraniczne wpisujesz sam i odliczasz podatek zapłacony za granicą.',
-      'W PIT-38 nie ma ulg ani wspólnego rozliczenia z małżonkiem.',
+      'W PIT-38 nie ma ulg ani wspólnego rozliczenia z małżonkiem: jego strat nie odejmiesz.',
     ],
   },
   {

@@ -14,7 +14,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
     { notice: T.polaMogaZostacPuste, style: 'info' },
-    { heading: 'Straty z lat ubiegłych' },
+    { heading: 'Straty z lat ubiegłych (bez strat małżonka)' },
     {
       name: 'kwota_pit38_straty_z_lat_ubieglych',
       label: ({ rok }) => `Kwota strat z lat ubiegłych odliczana w tym zeznaniu${rok < '2019' ? '' : ', bez kryptowalut'}`,
