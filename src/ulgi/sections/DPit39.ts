@@ -18,7 +18,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       label: ({ rok }) =>
         `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${yearsToSpend(rok)} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
       help: ({ rok }) =>
-        `Na mieszkanie dla siebie (nie na wynajem) lub spłatę kredytu sprzed sprzedaży (na nie${rok < '2022' ? '' : ' albo na sprzedane'}), także to, co wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Przy zamianie też wartość otrzymanego.`,
+        `Na mieszkanie dla siebie (nie na wynajem) lub kredyt na nie${rok < '2022' ? '' : ' albo na sprzedane'}, wzięty przed sprzedażą. Też to, co wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku, a przy zamianie wartość otrzymanego.`,
       props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
