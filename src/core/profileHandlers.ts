@@ -28,7 +28,7 @@ export class ProfileAddAction extends BaseAsyncAction<ProfileAddActionVO> {
     Stats.trackEvent(StatEvents.PROFILE_ADD_START);
     if (DriveManager.getUser()?.member_role_in_organization === 'customer') {
       Dialogs.alert(
-        'Jesteś użytkownikiem zaproszonym do organizacji przez biuro rachunkowe. Nie możesz dodawać nowego profilu. Aby dodać nowy profil musisz założyć nowe konto.',
+        'Jesteś użytkownikiem zaproszonym do organizacji przez biuro rachunkowe. Nie możesz dodawać nowego profilu. Aby dodać nowy profil, musisz założyć nowe konto.',
       );
       this.applyResult();
       return;

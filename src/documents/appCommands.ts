@@ -33,7 +33,7 @@ export const appCommands: Record<string, (action: any) => void> = {
   [ActionsTypes.APP_MOJE_DOKUMENTY]: () => AppRouter.routerPush(DriveManager.getDriveProfileUrl(DataService.getCurrentProfile())),
   [ActionsTypes.APP_DOWNLOAD_DESKTOP]: () => Utils.downloadDesktopVersion(),
   [ActionsTypes.APP_SPRAWOZDANIA_FINANSOWE]: ({ type }: ActionVO) => {
-    const message = 'Aby korzystać z tej funkcji zainstaluj program na komputerze.';
+    const message = 'Aby korzystać z tej funkcji, zainstaluj program na komputerze.';
     BriskoActions.przejdzDoBriskoDesktop(type, 'functionNotAviable', null, null, message);
   },
   [ActionsTypes.APP_ZELVO]: () => BriskoActions.przejdzDoZelvoOnline(null, 'menu', undefined, 'menuButtonZelvoAdvertDialog'),

@@ -66,7 +66,7 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
           requiredDane
           requiredMarketing
           labelMail="Twój adres e-mail (opcjonalnie)"
-          help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
+          help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail, wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
         />
         {KavelDriveManager.canLogIn() && form?.temp_isZelvoWizard && (
           <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). Po odebraniu UPO zaproponujemy Ci darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PIT-a i skorzystać z danych w przyszłym roku. Możesz je też założyć w każdej chwili na stronie „Dysk Zelvo”." />

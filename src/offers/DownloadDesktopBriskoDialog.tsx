@@ -47,7 +47,7 @@ const REASONS: Record<string, { title: string; shortTitle?: string; install?: st
   downloadEdit: {
     title: 'Otwórz formularz w brisko desktop',
     install:
-      'Jeśli nie masz programu - pobierz i zainstaluj program brisko na komputerze a następnie połącz się z Dyskiem brisko.',
+      'Jeśli nie masz programu - pobierz i zainstaluj program brisko na komputerze, a następnie połącz się z Dyskiem brisko.',
     code: 'de',
   },
   functionNotAviable: {
@@ -173,7 +173,7 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
     }
     return this._showMail
       ? 'Aby korzystać z tej funkcji, wpisz adres e-mail byśmy mogli wysłać Ci link do pobrania programu na komputer. Zainstaluj program na komputerze.'
-      : 'Aby korzystać z tej funkcji zainstaluj program na komputerze.';
+      : 'Aby korzystać z tej funkcji, zainstaluj program na komputerze.';
   }
 
   /** What can be done with the form here. */

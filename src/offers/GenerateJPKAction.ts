@@ -39,7 +39,7 @@ export class GenerateJPKAction extends BaseAction<GenerateJPKActionVO> {
 }
 
 function offerDesktop(type: string): void {
-  const hint = 'Aby korzystać z tej funkcji zainstaluj program na komputerze.';
+  const hint = 'Aby korzystać z tej funkcji, zainstaluj program na komputerze.';
   BriskoActions.przejdzDoBriskoDesktop(type, 'download', null, null, hint);
 }
 

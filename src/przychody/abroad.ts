@@ -157,7 +157,7 @@ function refusalOf(page: Page): string | null {
   if (methodOf(page) === EXEMPT) {
     return isLinear(page)
       ? 'Dla PIT-36L można wybrać tylko metodę proporcjonalnego odliczenia. Dochód, który umowa zwalnia z podatku, nie wpływa na podatek liniowy: nie wpisuj go.'
-      : 'Ponieważ została wybrana metoda wyłączenia z progresją to danych przychodów nie należy umieszczać na PIT/B. Dodaj odpowiedni przychód z zagranicy.';
+      : 'Ponieważ została wybrana metoda wyłączenia z progresją, danych przychodów nie należy umieszczać na PIT/B. Dodaj odpowiedni przychód z zagranicy.';
   }
   return page.data.pitzg_panstwo_kod === 'PL' ? 'Podaj kraj inny niż Polska' : null;
 }

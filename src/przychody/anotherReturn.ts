@@ -6,9 +6,9 @@ import { incomeKind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 
 export const NOT_TOGETHER =
-  'Nie można rozliczyć tej deklaracji wspólnie z małżonkiem. Jeżeli chcesz dodać ten przychód musisz zmienić sposób opodatkowania na indywidualny.';
+  'Nie można rozliczyć tej deklaracji wspólnie z małżonkiem. Jeżeli chcesz dodać ten przychód, musisz zmienić sposób opodatkowania na indywidualny.';
 export const ANOTHER_RETURN =
-  'W kreatorze Zelvo można wypełnić naraz tylko jedną deklarację: PIT-38, PIT-39 lub PIT-37/36. Aby dodać tę pozycję należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację PIT.';
+  'W kreatorze Zelvo można wypełnić naraz tylko jedną deklarację: PIT-38, PIT-39 lub PIT-37/36. Aby dodać tę pozycję, należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację PIT.';
 
 const taxKind = (dane: DaneKreatora, income: DanePrzychody) => KreatorControllerUtil.typPodatku(dane, income.typ, income);
 

@@ -54,7 +54,7 @@ export class KsefTexts {
     'Ten dokument został odrzucony i nie będzie uwzględniony w ewidencji kosztów JPK.';
 
   static readonly costEditorKsefSaveActionNotification =
-    'Jeśli nie chcesz uwzględniać tego kosztu w ewidencji kosztów JPK rozwiń sekcję Księgowe i zaznacz pole wyboru "Odrzuć wydatek".';
+    'Jeśli nie chcesz uwzględniać tego kosztu w ewidencji kosztów JPK, rozwiń sekcję Księgowe i zaznacz pole wyboru "Odrzuć wydatek".';
 
   static get costRemoveKSeFWarning(): string {
     return `Koszt pobrany z ${version()} zostanie usunięty z bazy danych brisko, a po usunięciu nie zostanie pobrany ponownie z bazy ${version()}. Stracisz możliwość przywrócenia dokumentu.<br /><br />Czy na pewno chcesz usunąć dokument?`;
@@ -75,7 +75,7 @@ export class KsefTexts {
   static readonly KSEF_PRODUCTION_REDIRECT_TITLE = 'KSeF DEMO';
 
   static get KSEF_PRODUCTION_REDIRECT_MESSAGE(): string {
-    return `Jeżeli chcesz sprawdzić jak działa KSeF w aplikacji ${Config.DISPLAY_APP_NAME}, możesz to zrobić za darmo dzięki aplikacji ${T.fakturyDisplayAppName} KSeF DEMO.<br/>W wersji demonstracyjnej (DEMO) możesz wystawić fakturę i wysłać ją do serwisu DEMO Ministerstwa Finansów. Dostępna jest też funkcja pobierania kosztów z systemu ministerstwa. Faktury wystawione w wersji DEMO nie powodują powstania obowiązku prawnego/księgowego.`;
+    return `Jeżeli chcesz sprawdzić, jak działa KSeF w aplikacji ${Config.DISPLAY_APP_NAME}, możesz to zrobić za darmo dzięki aplikacji ${T.fakturyDisplayAppName} KSeF DEMO.<br/>W wersji demonstracyjnej (DEMO) możesz wystawić fakturę i wysłać ją do serwisu DEMO Ministerstwa Finansów. Dostępna jest też funkcja pobierania kosztów z systemu ministerstwa. Faktury wystawione w wersji DEMO nie powodują powstania obowiązku prawnego/księgowego.`;
   }
 
   static get KSEF_PRODUCTION_REDIRECT_URL(): string {
@@ -99,7 +99,7 @@ export class KsefTexts {
   /** For a client of an accounting office; `shared` once the office has access. */
   static getKsefPageClientMessage(shared: boolean): string {
     return shared
-      ? 'Aktywowałeś połączenie z KSeF i udostępniłeś je księgowemu. Od teraz Twój księgowy może w Twoim imieniu pobierać i wystawiać faktury w KSeF. Zakres uprawnień będzie ograniczony zgodnie z Twoim wyborem podczas generowania tokena. Twój księgowy nie ma dostępu do tokena wprowadzonego w aplikacji. Jeśli dezaktywujesz połączenie twój księgowy utraci je permanentnie i nie będzie mógł samodzielnie dalej używać KSeF w Twoim imieniu.'
+      ? 'Aktywowałeś połączenie z KSeF i udostępniłeś je księgowemu. Od teraz Twój księgowy może w Twoim imieniu pobierać i wystawiać faktury w KSeF. Zakres uprawnień będzie ograniczony zgodnie z Twoim wyborem podczas generowania tokena. Twój księgowy nie ma dostępu do tokena wprowadzonego w aplikacji. Jeśli dezaktywujesz połączenie, Twój księgowy utraci je permanentnie i nie będzie mógł samodzielnie dalej używać KSeF w Twoim imieniu.'
       : 'Wspólna praca z biurem rachunkowym wymaga wygenerowania przez Ciebie specjalnego tokenu. Program przeprowadzi Cię krok po kroku przez proces generowania tokenu, tak by umożliwić pracę w KSeF.';
   }
 
@@ -124,7 +124,7 @@ export class KsefTexts {
   }
 
   static get READY_FOR_KSEF_TEXT(): string {
-    return `Aplikacja ${Config.isLotwen() ? 'Lotwen' : 'brisko e-faktury online'} jest gotowa na Krajowy System e-Faktur (KSeF). Jeśli chcesz, możesz włączyć usługę KSeF i po wystawieniu faktury i połączeniu profilu z KSeF, bezpiecznie ją tam przesłać. Wysyłka faktur do KSeF stanie się obowiązkowa w późniejszym terminie - do tego czasu to Ty decydujesz, czy i kiedy chcesz zacząć korzystać z tej funkcji. Aby włączyć usługę KSeF przejdź do ustawień.`;
+    return `Aplikacja ${Config.isLotwen() ? 'Lotwen' : 'brisko e-faktury online'} jest gotowa na Krajowy System e-Faktur (KSeF). Jeśli chcesz, możesz włączyć usługę KSeF i po wystawieniu faktury i połączeniu profilu z KSeF, bezpiecznie ją tam przesłać. Wysyłka faktur do KSeF stanie się obowiązkowa w późniejszym terminie - do tego czasu to Ty decydujesz, czy i kiedy chcesz zacząć korzystać z tej funkcji. Aby włączyć usługę KSeF, przejdź do ustawień.`;
   }
 
   static readonly CHANGE_KSEF_VISIBILITY_HELP =

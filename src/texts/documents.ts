@@ -4,7 +4,7 @@ export const formGotowy = 'Formularz jest gotowy do wydrukowania lub wysyłki do
 export const formSavedTempInfo = 'Formularz został tymczasowo zapisany i będzie widoczny w zakładce Dane tymczasowe.';
 export const formSavedTempInfoZelvo = 'Formularz został tymczasowo zapisany i będzie widoczny w zakładce ${p0}.';
 export const formSavedLocalStorageAlert =
-  'Kończy się miejsce danych tymczasowych w przeglądarce (5MB). Aby nie stracić danych załóż konto na Dysku Zelvo.';
+  'Kończy się miejsce danych tymczasowych w przeglądarce (5MB). Aby nie stracić danych, załóż konto na Dysku Zelvo.';
 export const attachmentNotLoaded = 'Nie udało się pobrać załącznika';
 export const formUsunacZalacznik = 'Czy na pewno chcesz usunąć ten załącznik?';
 export const deleteForm = 'Czy na pewno usunąć ${p0}?';

@@ -6,7 +6,7 @@ export const deleteInvoicePermanent =
 export const invoiceTemplateWarning =
   'Faktura jest już zapisana w bazie danych z numerem: ${p0}. <br />Zmiana szablonu dokumentu <b>spowoduje nadanie nowego numeru faktury</b>, oraz może wpłynąć na <b>utratę ciągłości numeracji</b>.<br />Czy na pewno chcesz zmienić szablon dokumentu?';
 export const invoiceNumberWarning =
-  "Jeśli chcesz ustawić numer od którego program ma kontynuować numerację faktur dla wybranego szablonu kliknij 'edytuj szablon'.<br />Jeśli chcesz ręcznie podać numer faktury, i nie używać szablonu numeracji dla tej faktury kliknij 'ustaw ręcznie'. W przypadku ręcznej zmiany numeru faktury program <b>nie będzie kontynuował numeracji</b> automatycznie";
+  "Jeśli chcesz ustawić numer, od którego program ma kontynuować numerację faktur dla wybranego szablonu, kliknij 'edytuj szablon'.<br />Jeśli chcesz ręcznie podać numer faktury i nie używać szablonu numeracji dla tej faktury, kliknij 'ustaw ręcznie'. W przypadku ręcznej zmiany numeru faktury program <b>nie będzie kontynuował numeracji</b> automatycznie";
 export const paymentInDocumentInfo = 'Płatność powiązana z dokumentem - widoczna na wydruku dokumentu';
 export const invoiceProfileMPP =
   'Zaznacz tę opcję, aby program na podstawie zmian kwot automatycznie zarządzał MPP na fakturze. Przy włączonej opcji kliknięcie w pole na fakturze dotyczące MPP spowoduje wyłączenie automatycznego zarządzania na tej fakturze oraz korekt stworzonych z takiej faktury.';

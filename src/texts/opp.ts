@@ -1,7 +1,7 @@
 // Passing a share of the tax to a public-benefit organisation.
 
 export const celStalyOPP =
-  "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji Zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie ${p0} podatku na dany wybrany przez Ciebie cel szczegółowy (np. imię i nazwisko danej osoby), który jeśli zostanie wpisany również wyświetli się w tym polu celu szczegółowego.";
+  "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji Zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie ${p0} podatku na dany wybrany przez Ciebie cel szczegółowy (np. imię i nazwisko danej osoby), który, jeśli zostanie wpisany, również wyświetli się w tym polu celu szczegółowego.";
 export const wersjaOPP = 'Wersja dedykowana Programu Zelvo z możliwością przekazania ${p0} wyłącznie dla danej organizacji.';
 export const noOPPInfo =
   'Uwaga! Nie możesz przekazać ${p0}% z podatku Organizacji Pożytku Publicznego, gdyż kwota Twojego podatku należnego jest zbyt niska i wynosi ${p1} zł.';

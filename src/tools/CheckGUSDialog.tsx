@@ -28,7 +28,7 @@ export class CheckGUSDialog extends ToolDialog {
   override renderContent(): ReactNode {
     return (
       <>
-        <InfoParagraphForDialogs infoText="Aby pobrać dane firmy z Rejestru GUS wpisz jeden z poniższych identyfikatorów:" />
+        <InfoParagraphForDialogs infoText="Aby pobrać dane firmy z Rejestru GUS, wpisz jeden z poniższych identyfikatorów:" />
         <BaseForm ref={this._form} data={this._search} onSubmit={this.commit}>
           <CompanyNumberFields data={this._search} kind="type" number="code" />
         </BaseForm>

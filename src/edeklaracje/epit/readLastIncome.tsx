@@ -33,7 +33,7 @@ async function chooseOther(others: LastIncome['others']): Promise<number | null>
   const message = (
     <>
       Dane podatnika przypisane do pobranej kwoty z portalu Twój e-PIT nie zgadzają się z danymi podatnika w wypełnionej
-      deklaracji PIT. Jeśli chcesz zaimportować którąś z pobranych kwot, kliknij "WCZYTAJ" lub wybierz "Anuluj" jeśli nie chcesz
+      deklaracji PIT. Jeśli chcesz zaimportować którąś z pobranych kwot, kliknij "WCZYTAJ" lub wybierz "Anuluj", jeśli nie chcesz
       wczytywać pobranej kwoty.
       {others.map(({ kwota, nazwisko, nip, pesel, pierwszeImie }) => (
         <p key={nip || pesel}>

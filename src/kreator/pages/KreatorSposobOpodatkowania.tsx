@@ -275,7 +275,7 @@ function chooseImport({ asked, data }: Page, person: Osoba): void {
   if (asked.has(wanted)) return;
   asked.add(wanted);
   Dialogs.alert(
-    'Nie możesz skorzystać z Twój e-PIT, ponieważ wprowadziłeś już dane do deklaracji PIT. Aby wczytać Twój e-PIT utwórz nową deklarację.',
+    'Nie możesz skorzystać z Twój e-PIT, ponieważ wprowadziłeś już dane do deklaracji PIT. Aby wczytać Twój e-PIT, utwórz nową deklarację.',
   );
 }
 
@@ -283,7 +283,7 @@ function tellOfEarlierYear(data: DaneKreatora): void {
   const year = Config.AKTUALNY_ROK;
   const which = Config.isUpToDate() ? 'aktualny' : 'późniejszy';
   Dialogs.alert(
-    `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za ${which} rok podatkowy <strong>${year}</strong> zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
+    `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za ${which} rok podatkowy <strong>${year}</strong>, zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
     { title: T.attention, html: true, style: MessageStyle.STYLE_WARNING },
   ).then(() => {
     data._pokazanyAktualnyRokAlert = true;

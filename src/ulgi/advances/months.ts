@@ -106,7 +106,7 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 }
 
 export const DUE_INFO =
-  'Wpisujemy zaliczki należne (nie muszą być wpłacone - wystarczy, że są należne) za poszczególne miesiące. Ich suma pozwoli ustalić wartość należnego podatku za dany rok. Pamiętaj, że jeśli zapłaciłeś mniej niż powinieneś, to tu wpisać należy kwotę, która powinna być wpłacona, a zatem to wszystko, co powinieneś zapłacić do urzędu skarbowego. Ile zapłaciłeś, podasz w następnym kroku.';
+  'Wpisujemy zaliczki należne (nie muszą być wpłacone - wystarczy, że są należne) za poszczególne miesiące. Ich suma pozwoli ustalić wartość należnego podatku za dany rok. Pamiętaj, że jeśli zapłaciłeś mniej, niż powinieneś, to tu wpisać należy kwotę, która powinna być wpłacona, a zatem to wszystko, co powinieneś zapłacić do urzędu skarbowego. Ile zapłaciłeś, podasz w następnym kroku.';
 
 /** Months add up, whichever tells the sum. */
 export const SUM_OF_YEAR = 'Znasz tylko sumę za cały rok? Wpisz ją przy grudniu.';
