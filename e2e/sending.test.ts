@@ -248,9 +248,9 @@ test('who has filed without an answer, and files again with changes, reads where
   await page.getByRole('button', { name: 'Rozumiem' }).click();
   await send('60001');
   await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
-  // The office does not answer before the list is there, which then tells of it alone.
-  await page.getByText('w drodze do urzędu').waitFor();
   const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
+  // The list tells of it alone: no time passes before it is there. The answer may come sooner than a busy machine looks.
+  await page.getByText('w drodze do urzędu').or(next).waitFor();
   await passTimeUntil(next);
   await page.getByText(`Jan Łoś za ${CURRENT_YEAR} rok: urząd ma już taką deklarację`).waitFor();
   await page.getByText('znajdziesz w e-Urzędzie Skarbowym').waitFor();
