@@ -248,13 +248,14 @@ test('who has filed without an answer, and files again with changes, reads where
   await page.getByRole('button', { name: 'Rozumiem' }).click();
   await send('60001');
   await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
-  const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
-  // The list tells of it alone: no time passes before it is there. The answer may come sooner than a busy machine looks.
-  await page.getByText('w drodze do urzędu').or(next).waitFor();
-  await passTimeUntil(next);
+  // The list tells it, too, but below a window: what changes above its rows moves them.
+  const refusal = page.getByRole('alertdialog', { name: 'Deklaracja jest już w urzędzie' });
+  // The answer may come sooner than a busy machine looks.
+  await page.getByText('w drodze do urzędu').or(refusal).first().waitFor();
+  await passTimeUntil(refusal);
   await page.getByText(`Jan Łoś za ${CURRENT_YEAR} rok: urząd ma już taką deklarację`).waitFor();
-  await page.getByText('znajdziesz w e-Urzędzie Skarbowym').waitFor();
-  await next.click();
+  await refusal.getByText('znajdziesz w e-Urzędzie Skarbowym').waitFor();
+  await refusal.getByRole('button', { name: 'Popraw wpisane dane' }).click();
   await page.getByText('korekta zeznania', { exact: true }).click();
   const wizard = new Wizard(page);
   await wizard.goTo('podsumowanie');

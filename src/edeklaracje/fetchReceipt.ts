@@ -27,7 +27,6 @@ import { documentUPOXML, fileRead } from './gatewayMessages';
 import { mendSent } from './mendSent';
 import { ports } from './ports';
 import { addReceipt, isReceiptOf } from './receipt';
-import { SendingNews } from './SendingNews';
 import { SendSystemNotification } from './SendSystemNotification';
 import { tellNews } from './tellNews';
 
@@ -139,8 +138,7 @@ function tellError(form: DBForm, status: number): void {
   });
 }
 
-/** Once: who looks at the list reads it there. */
+/** Also to who looks at the list, where it may be out of sight: what changes above the rows moves them, and nobody can press meanwhile. */
 function tellRefusal(form: DBForm, tell: () => void): void {
-  if (!SendingNews.tellsOf(form))
-    tellNews(form, `${form.title}: ${refusalText(form.meta_header.edekl!)}`, 'Zobacz dlaczego', tell);
+  tellNews(form, `${form.title}: ${refusalText(form.meta_header.edekl!)}`, 'Zobacz dlaczego', tell);
 }

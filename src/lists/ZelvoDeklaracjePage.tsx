@@ -9,7 +9,7 @@ import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
 import { BaseListPage } from './BaseListPage';
-import { SendingNews } from './lateParts';
+import { SendingNews } from './lateRows';
 import { ProfileYearChooser } from './ProfileYearChooser';
 import { ZelvoDataViewDefVO } from './ZelvoDataViewDefVO';
 import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';

@@ -2,5 +2,4 @@ import { latePart } from '#ui/latePart';
 
 /** Parts of lists that the first page does without. */
 export const RowStart = latePart(async () => (await import('./RowStart')).RowStart);
-export const SendingNews = latePart(async () => (await import('#edeklaracje/SendingNews')).SendingNews);
 export const ValueCell = latePart(async () => (await import('./ValueCell')).ValueCell);
