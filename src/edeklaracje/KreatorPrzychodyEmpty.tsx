@@ -44,7 +44,7 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
   private async _sendMail(): Promise<void> {
     const receiverMail = this._settings.mail;
     SettingsModel.setProperty(SettingsModel.USER_EMAIL, receiverMail);
-    // One document is enough, however often its mail fails.
+    // It is computed once, however often its mail fails.
     this._settings.form ??= await this._generate();
     const mail = Object.assign(new MailSettings(this._settings.form), { receiverMail });
     await ZelvoService.utilsSendMail(mail as any, 'xml');
@@ -52,8 +52,8 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
     this.kreator.saveAndCloseWizard();
   }
 
-  /** The return as a document of its own. */
+  /** The return as the mail has it. The wizard stores its own when it closes. */
   private _generate(): Promise<DBForm> {
-    return new Promise((resolve, reject) => ZelvoActions.zelvoGenerate(this.dane, resolve, null, true, reject));
+    return new Promise((resolve, reject) => ZelvoActions.zelvoGenerate(this.dane, resolve, null, false, reject));
   }
 }

@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 import { ActionCommands } from '#actions/ActionCommands';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { AppService } from '#data/AppService';
+import { DataService } from '#data/DataService';
 import { FaultVO } from '#lib/FaultVO';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoService } from '#model/ZelvoService';
@@ -58,11 +59,10 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
   await expect.poll(() => close.mock.calls).toEqual([[true, kreator.form]]);
 });
 
-test('for the program on the computer the return is mailed, computed once however often its mail fails', async () => {
+test('for the program on the computer the return is mailed, computed and stored once however often its mail fails', async () => {
   vi.spyOn(AppService, 'loadRODOZgody').mockResolvedValue({ data: '[1,1,0]' });
   const mail = vi.spyOn(ZelvoService, 'utilsSendMail').mockRejectedValueOnce(new FaultVO(1, 'oj')).mockResolvedValueOnce();
   const compute = vi.spyOn(ZelvoActions, 'zelvoGenerate');
-  const close = vi.spyOn(wizard(), 'saveAndCloseWizard').mockReturnValue();
   mount(<KreatorPrzychodyEmpty kreator={wizard()} />);
   await press('Wyślij e-mail');
   await expect.element(page.getByText('Wypełnienie tego pola jest wymagane').first()).toBeVisible();
@@ -71,9 +71,9 @@ test('for the program on the computer the return is mailed, computed once howeve
 
   await press('Wyślij e-mail');
   await expect.poll(() => mail.mock.calls.length).toBe(1);
-  expect(close).not.toHaveBeenCalled();
   await press('Wyślij e-mail');
-  await expect.poll(() => close.mock.calls.length).toBe(1);
+  await expect.poll(wizard).toBeNull();
+  expect(DataService.currentService!.dbFormularze).toHaveLength(1);
   expect(compute).toHaveBeenCalledOnce();
   expect(mail.mock.lastCall![0]).toMatchObject({ receiverMail: 'jan@example.com', mail: '' });
 });
