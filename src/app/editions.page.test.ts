@@ -5,6 +5,7 @@ import { chooseEdition, type Edition } from '#core/edition';
 import { DataService } from '#data/DataService';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
+import { Views } from '#settings/Views';
 import { zelvoEdition } from './zelvoEdition';
 
 const { DB_DRIVE, DB_LOCAL } = DataService;
@@ -32,4 +33,12 @@ test.each<[string, Edition, 'desktop' | 'mobile', string, string[]]>([
   vi.spyOn(Config, 'getDeviceType').mockReturnValue(device);
   AppRoutes.routes = edition.getPages();
   expect(Actions.getAppActions().map(({ title }) => title)).toEqual([...own, 'Narzędzia', 'Ustawienia', 'Pomoc']);
+});
+
+test.each([true, false])('whoever turns his tablet finds the start page and the list, wherever he began (wide: %s)', (isWide) => {
+  vi.spyOn(Config, 'getDeviceType').mockReturnValue('desktop');
+  vi.spyOn(Config, 'isTablet').mockReturnValue(isWide);
+  const pages = zelvoEdition.getPages();
+  expect([Views.HOME, Views.MOJE_DEKLARACJE].map((route) => pages[route]?.label)).toEqual(['Start', 'Moje deklaracje']);
+  expect(pages[zelvoEdition.getHome()].label).toBe(isWide ? 'Start' : 'Moje deklaracje');
 });

@@ -62,15 +62,14 @@ export const zelvoEdition: Edition = {
 
   getPages() {
     const list: RouteEntry = { comp: ZelvoDeklaracjePage, label: 'Moje deklaracje' };
-    // Where there is room for it, the list of declarations is not the start page itself.
-    const isWide = Config.isTablet() && DeviceUtil.isDesktopOnline();
     return {
       [Views.ARCHIWUM_ZELVO]: latePage(
         `Dysk ${Config.APP_TITLE_DRIVE}`,
         Icons.CLOUD,
         async () => (await import('#lists/CloudPage')).CloudPage,
       ),
-      ...(isWide
+      // A computer's menu names both, however wide its window is. On a phone the list is the start page itself.
+      ...(isDesktop()
         ? {
             [Views.HOME]: latePage('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
             [Views.MOJE_DEKLARACJE]: list,
@@ -78,7 +77,8 @@ export const zelvoEdition: Edition = {
         : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
     };
   },
-  getHome: () => Views.HOME,
+  /** Where there is little room, and on an iPad, people begin with the list. */
+  getHome: () => (isDesktop() && !(Config.isTablet() && DeviceUtil.isDesktopOnline()) ? Views.MOJE_DEKLARACJE : Views.HOME),
   getSettingsPages: async () => ({}),
   getToolbar: () => <BasePageSimpleToolbar>{driveButton()}</BasePageSimpleToolbar>,
   getListRoute: () => Views.MOJE_DEKLARACJE,
