@@ -36,6 +36,8 @@ test.each([
 
 test('what lists show of a record is small, a document may be large', () => {
   const note = 'x'.repeat(20_000);
-  expect(() => checkShape('profiles', { id: 'P', note })).toThrow('Niepoprawne dane');
-  checkShape('forms', { id: 'D', note });
+  const check = (table: string, member: string) => () => checkShape(table, { id: 'D', [member]: note });
+  for (const table of ['profiles', 'attachments']) expect(check(table, 'note')).toThrow('Niepoprawne dane');
+  expect(check('forms', 'archived')).toThrow('Niepoprawne dane');
+  expect(check('forms', 'note')).not.toThrow();
 });

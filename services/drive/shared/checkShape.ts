@@ -36,13 +36,19 @@ const SHAPES: Record<string, object> = {
   attachments: { title: '', mimetype: 0, ext: 0 },
 };
 
-/** Characters of what lists show of a record: far more than anybody needs, and little enough for hundreds. */
+/** What lists show of a document. Of a profile, and of a file, they show all. */
+const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
+/** Characters of what lists show of a record. The profile of a company has a thousand, and a person may have thousands of records. */
 const MAX_LISTED = 10_000;
+
+export function listedOf(table: string, fields: Fields): Fields {
+  return table in SHAPES ? fields : (Object.fromEntries(HEADER.map((name) => [name, fields[name]])) as Fields);
+}
 
 /** What one account stores is read by others: a record that is none, or a huge one, would keep their application from starting. */
 export function checkShape(table: string, fields: Fields): void {
-  const { '@type': type = TYPES[table], meta_header = null } = fields;
-  const isSmall = JSON.stringify(table === 'profiles' ? fields : meta_header).length <= MAX_LISTED;
+  const { '@type': type = TYPES[table] } = fields;
+  const isSmall = JSON.stringify(listedOf(table, fields)).length <= MAX_LISTED;
   if (!isSmall || type !== TYPES[table] || !fits(fields, SHAPES[table] ?? LISTED)) {
     throw new DriveRefusal(400, 'Niepoprawne dane');
   }
