@@ -12,16 +12,27 @@ const resourceLimits = { maxOldGenerationSizeMb: 1024 };
 
 /** The product server on threads of its own: whatever it is sent, everybody else is answered meanwhile. */
 export function productThreads(): Hono {
+  // One gets ready before anybody asks, the others when it is busy.
+  const answer = answerOnThreads(1);
+  // To lay out pages takes long: whoever prints many keeps nobody from computing and sending.
+  const print = answerOnThreads(0);
+  return new Hono()
+    .post('/print/pdf', print)
+    .post('/print/*', answer)
+    .post('/zelvo/generate', answer)
+    .post('/import/xml', answer);
+}
+
+function answerOnThreads(minThreads: number): (c: Context) => Promise<Response> {
   const threads = new Tinypool({
     filename: join(import.meta.dirname, 'productThread.js'),
-    // One gets ready before anybody asks, the others when it is busy.
-    minThreads: 1,
+    minThreads,
     maxThreads: Math.max(2, availableParallelism() - 1),
     idleTimeout: 10 * 60_000,
     resourceLimits,
   });
   threads.on('error', (error) => console.error('A thread has ended between two requests', error));
-  const answer = async (c: Context) => {
+  return async (c) => {
     const asked: Asked = {
       path: c.req.path.replace('/api', ''),
       day: now().toLocaleDateString('sv'),
@@ -38,5 +49,4 @@ export function productThreads(): Hono {
       throw new HTTPException(400, { message });
     }
   };
-  return new Hono().post('/zelvo/generate', answer).post('/print/*', answer).post('/import/xml', answer);
 }
