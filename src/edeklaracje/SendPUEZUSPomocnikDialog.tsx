@@ -20,6 +20,7 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { now } from '#util/clock';
 import { base64encode } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
+import { format } from '#util/format';
 import { updateForm } from './formStatus';
 
 interface Steps {
@@ -30,6 +31,7 @@ interface Steps {
 }
 
 const SENT = 200;
+const LOCKED = 'Formularz ${p0} otrzymał status "wysłane poprawnie" i został zablokowany do edycji.';
 
 /** Leads through the sending of a form that the person hands over to the social insurance by himself. */
 export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: string }, Steps> {
@@ -127,7 +129,7 @@ export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: st
       return;
     }
     this.setState({ confirm: true, isSaving: false });
-    Dialogs.showNotify(`Formularz ${form.title} otrzymał status "wysłane poprawnie" i został zablokowany do edycji.`);
+    Dialogs.showNotify(format(LOCKED, form.title));
     const { FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO, FORM_EDITOR_EDEKLARACJE_RESPONSE } = StatEvents;
     BriskoStats.trackFormEvent(FORM_EDITOR_EDEKLARACJE_RESPONSE, form, { [GTMEvents.EDEKL_STATUS]: SENT });
     BriskoStats.trackFormEvent(FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO, form);

@@ -8,6 +8,9 @@ import { LoadFormDefinitionOperation } from '#model/LoadFormDefinitionOperation'
 import { ZelvoService } from '#model/ZelvoService';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
+
+const WAITING = 'Deklaracja ${p0} czeka na liście „Moje deklaracje”. Wyślij ją osobno.';
 
 /** Whether an attachment goes with a document, and is a declaration of its own all the same. */
 function isDeclaration(form: DBForm, index: number): boolean {
@@ -54,8 +57,7 @@ export async function prepareFurther(filed: EdeklaracjeSettings): Promise<Edekla
     } catch (reason) {
       console.warn('prepareFurther', reason);
       await new FormSaveOperation(document, { showMessage: false }).asyncExecute();
-      const message = `Deklaracja ${document.title} czeka na liście „Moje deklaracje”. Wyślij ją osobno.`;
-      Dialogs.showNotify(message, { style: MessageStyle.STYLE_WARNING });
+      Dialogs.showNotify(format(WAITING, document.title), { style: MessageStyle.STYLE_WARNING });
     }
   }
   return prepared;
