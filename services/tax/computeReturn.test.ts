@@ -1208,6 +1208,18 @@ const cases: Case[] = [
     notes: ['Ulga abolicyjna małżonka'],
   },
   {
+    // 77 000 * 12% - 3600 = 5640, of which 57 000 / 77 000
+    name: 'a relief that was typed for work abroad, before its treaty turned out to exempt that',
+    entered: {
+      abolicyjnaRecznie: true,
+      przychodyPodatnik: [job(60000), { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 1, pitzg_dochod_8_praca: 20000 }],
+      sumyPodatnik: { kwota_ulgi_art27_wpisane: 500 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4175 },
+    notes: ['Ulga abolicyjna'],
+  },
+  {
     // 70 000 * 18% - 556.02 = 12 043.98; the advance on the farm stands with its income
     name: 'a business and a farm of 2018',
     entered: {

@@ -1,3 +1,4 @@
+import { isTaxedTwice } from '#pit/incomeKinds';
 import { lawOf } from '#pit/law';
 import { grosze, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
@@ -28,10 +29,10 @@ export function deductForeignTax(
   }
 }
 
-/** The abolition relief of a person: what an exemption of the foreign income would save, unless it was entered. */
+/** The abolition relief of a person: what an exemption of the foreign income would save, or what he has typed for such income. */
 function deductAbolitionRelief(
   { dane, year }: Settlement,
-  { sums, whose }: Person,
+  { incomes, sums, whose }: Person,
   deductions: Deductions,
   saved: () => number,
 ): void {
@@ -41,7 +42,8 @@ function deductAbolitionRelief(
   if (dane.zerujUlgi) return;
   const { abolitionRelief } = lawOf(year);
   const limit = abolitionRelief && !sums.abolicjaBezLimitu ? grosze(abolitionRelief) : undefined;
-  const granted = deductions.take(`Ulga abolicyjna${whose}`, grosze(sums.kwota_ulgi_art27), limit);
+  const [most, why] = incomes.some(isTaxedTwice) ? [limit] : [0, 'bo nie ma dochodu opodatkowanego i za granicą, i w Polsce'];
+  const granted = deductions.take(`Ulga abolicyjna${whose}`, grosze(sums.kwota_ulgi_art27), most, why);
   setAmounts(sums, { kwota_ulgi_art27__dekl: granted });
 }
 

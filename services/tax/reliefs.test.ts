@@ -50,7 +50,8 @@ function taxOf(dane: DaneKreatora): number {
 test.each(Object.keys(reliefs) as ReliefName[])('%s lowers the tax, and leaves nothing behind when it is unticked', (name) => {
   const dane = new DaneKreatora(reliefs[name].to ?? CURRENT_YEAR, 1, true);
   const business = { przychDzialGosp: 90_000, kosztDzialGosp: 10_000 };
-  const abroad = { przychStosPracy: 50_000, metodaOdliczenia: 1 };
+  // Such income brings no abolition relief by itself.
+  const abroad = { przychInneZrodla: 50_000, pitzg_podwojne_opodatkowanie: 2 };
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), business));
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DZagranicznePIT36'), abroad));
   const before = taxOf(dane);
