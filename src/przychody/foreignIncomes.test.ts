@@ -40,45 +40,25 @@ test('income abroad is taxed by one method: what was typed for the other is not 
 });
 
 test.each([
-  ['2023', 'NL', { stosunek_pracy: '1', przychStosPracy: 100_000, kosztStosPracy: 3000 }, 'DE', { pitzg_dochod_8_praca: 97_000 }],
-  ['2017', 'NL', { przychUmZlec: 5000, kosztUmZlec: 1000 }, 'DE', { pitzg_dochod_8_osobiscie: 4000 }],
-  ['2022', 'NL', { przychNajem: 5000, kosztNajem: 1000 }, 'DE', { pitzg_dochod_8_najem: 4000 }],
-  ['2021', 'NL', { przychPrawaAutorArt22: 5000, kosztPrawaAutorArt22: 2500 }, 'DE', { pitzg_dochod_8_autorskie: 2500 }],
-  ['2023', 'FR', { przychInneZrodla: 40_000 }, 'DE', { pitzg_dochod_8_inne: 40_000 }],
-])('in %s an income entered for %s, %j, stands for %s where it is asked for', (Rok, from, entered, to, expected) => {
-  const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' }, { Rok });
-  page.enter({ pitzg_panstwo_kod: from });
-  openGroup(page, Object.keys(entered).some((name) => /nne/.test(name)) ? 'Inne źródła' : 'Należności');
-  page.enter(entered);
-  page.enter({ pitzg_panstwo_kod: to });
-  expect(page.data).toMatchObject(expected);
-  expect(foreignIncome.remarks!(page.page).filter(({ id }) => id === 'other method')).toEqual([]);
-  // There and back, nothing has changed but what was corrected meanwhile.
-  page.enter({ pitzg_panstwo_kod: from });
-  expect(page.data).toMatchObject(entered);
-  const [name, amount] = Object.entries(entered).find(([, value]) => Number(value) > 1000)!;
-  page.enter({ [name]: Number(amount) + 100, pitzg_panstwo_kod: to });
-  const [other, before] = Object.entries(expected)[0];
-  expect(page.data).toMatchObject({ [other]: before + 100 });
-  page.enter({ [other]: 100 });
-  page.enter({ pitzg_panstwo_kod: from });
-  expect(foreignIncome.remarks!(page.page)[0]).toMatchObject({ id: 'other method' });
-  page.enter({ pitzg_panstwo_kod: to });
-  expect(page.data).toMatchObject({ [other]: 100 });
-});
-
-test.each([
   ['2023', 'DE', { pitzg_dochod_8_praca: 97_000 }, 'NL', 'przychStosPracy'],
   ['2022', 'NL', { stosunek_pracy: '1', przychStosPracyDo26Roku: 30_000 }, 'DE', 'pitzg_dochod_8_praca'],
   ['2023', 'DE', { pitzg_dochod_8_pozarolnicza: 7000 }, 'NL', undefined],
   ['2019', 'NL', { przychDzialGosp: 9000, kosztDzialGosp: 2000 }, 'DE', 'pitzg_przychod_8_pozarolnicza'],
-])('in %s what an income for %s, %j, does not tell for %s is asked for', (Rok, from, entered, to, field) => {
-  const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' }, { Rok });
-  page.enter({ pitzg_panstwo_kod: from, ...entered });
-  expect(foreignIncome.remarks!(page.page).map(({ id }) => id)).not.toContain('other method');
-  page.enter({ pitzg_panstwo_kod: to });
-  expect(foreignIncome.remarks!(page.page)[0]).toMatchObject({ id: 'other method', field });
-});
+  ['2021', 'NL', { przychPrawaAutorArt22: 5000, kosztPrawaAutorArt22: 2500 }, 'DE', 'pitzg_dochod_8_autorskie'],
+])(
+  'in %s the amounts of an income for %s, %j, are named before those for %s take their place',
+  (Rok, from, entered, to, field) => {
+    const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' }, { Rok });
+    page.enter({ pitzg_panstwo_kod: from, ...entered });
+    const findAsked = () => foreignIncome.remarks!(page.page).find(({ id }) => id === 'other method');
+    expect(findAsked()).toBeUndefined();
+    page.enter({ pitzg_panstwo_kod: to });
+    expect(findAsked()).toMatchObject({ field });
+    // Whoever only tries the other method has them again.
+    page.enter({ pitzg_panstwo_kod: from });
+    expect([findAsked(), page.data]).toMatchObject([undefined, entered]);
+  },
+);
 
 test.each([
   ['2022', 10_000],
