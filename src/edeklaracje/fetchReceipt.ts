@@ -138,7 +138,7 @@ function tellError(form: DBForm, status: number): void {
   });
 }
 
-/** Also to who looks at the list, where it may be out of sight: what changes above the rows moves them, and nobody can press meanwhile. */
+/** Over the list, too, which may tell it out of sight: its rows move then, and the window keeps a press from the wrong one. */
 function tellRefusal(form: DBForm, tell: () => void): void {
   tellNews(form, `${form.title}: ${refusalText(form.meta_header.edekl!)}`, 'Zobacz dlaczego', tell);
 }

@@ -205,7 +205,7 @@ export class BaseKreatorController extends EventDispatcher {
     const step = this.kroki.source.find(({ url }) => url === move?.url);
     if (!move || !step) return;
     const { open } = this.position;
-    // The address may have been refused its page, as it was then.
+    // The page of the move before this one may have been refused: it will not come any more.
     if (!done) this._move = null;
     const goOn = () => {
       // Meanwhile the user may have gone elsewhere.

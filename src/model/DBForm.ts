@@ -46,7 +46,7 @@ export class DBForm extends DBObject {
   generatedXML = '';
   /** The declaration last made for sending; a change of the data clears it. */
   generatedEdekXML: string | null = null;
-  /** The first time that the form was printed, downloaded or mailed. */
+  /** The last time that the form was printed, downloaded or mailed. */
   datePrint?: Date = undefined;
   /** Of a document that was read from a copy: the wizard's step of an entry that was still being added, until that opens again. */
   _addedStep: string | null = null;

@@ -46,7 +46,7 @@ export function noteUntouched(form: DBForm): void {
   form._untouched = { origin: form._origin, state: stateOf(form) };
 }
 
-/** What a document says, and what has become of it: its sendings, and the first time that it was printed. */
+/** What a document says, and what has become of it: its sendings, and the last time that it was printed. */
 export function stateOf(form: DBForm): string {
   const { meta_header, title } = form;
   const { datePrint, edeklaracjeHistory } = form.serializeToXML([], null, ['datePrint', 'edeklaracjeHistory'], true);
