@@ -1,5 +1,6 @@
 import { DataService } from '#data/DataService';
 import { haveSameTaxpayers } from '#data/taxpayers';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
 import type { DBForm } from './DBForm';
@@ -12,11 +13,16 @@ export function findAccepted(form: DBForm): DBForm[] {
   return accepted.sort((one, other) => sentAt(other) - sentAt(one));
 }
 
-/** Notes in a return what the office has beside it by now: a correction leaves the difference. */
+/** Notes in a return what the office has beside it by now. */
 export function countFromAccepted(form: DBForm): void {
   const last = findAccepted(form).find(({ id }) => id !== form.id);
+  countFrom(form.extraData!, last);
+}
+
+/** Notes in a return the last one that the office has accepted, if any: a correction leaves the difference. */
+export function countFrom(dane: DaneKreatora, last: DBForm | undefined): void {
   const { edekl, edeklHeader } = last?.meta_header ?? {};
-  Object.assign(form.extraData!, {
+  Object.assign(dane, {
     balanceBefore: edeklHeader?.balance,
     mannerBefore: edeklHeader?.manner,
     titleBefore: last && format('„${p0}” z ${p1}', last.title, DataFormatter.formatDate(edekl!.dateSend, 'DD.MM.YYYY')),
