@@ -44,6 +44,7 @@ const EARNED: Partial<Record<Kind, object>> = {
   DDzialalnoscGospodarczaLiniowy: { przychDzialGosp: 500_000 },
   DDzialalnoscGospodarczaPIT28: { dzial_12: 150_000 },
   DInneZrodlaPIT38: { przychPIT8C_F: 50_000 },
+  DZagranicznePIT36: { pitzg_podwojne_opodatkowanie: 2, przychStosPracyArt22Do26Roku: 50_000, przychUmZlecDo26Roku: 50_000 },
   DZagranicznePIT38: { przychPIT8C_F: 50_000, przychKrypto: 50_000 },
   DZbycieNieruchomosci: { przychPit39: 50_000 },
 };
