@@ -238,7 +238,7 @@ test.each([
   ZelvoControllerState.kreator = null;
 });
 
-test('changes in the editor that the user does not want leave neither a copy nor a trace in the list', async () => {
+test('changes in the editor that the user does not want leave neither a copy nor a trace in the list, and he is asked once', async () => {
   const service = openDevice();
   const form = await store(service);
   Object.assign(form, { title: 'changed', unsaved: true });
@@ -246,7 +246,10 @@ test('changes in the editor that the user does not want leave neither a copy nor
   ZelvoModel._tempLastFormEdit = form;
   AppRouter.currentRoute = 'editor';
   vi.mocked(Dialogs.multipleChoice).mockResolvedValueOnce('no');
-  await Actions.saveAndCloseNewForm('deklaracje');
+  // Who is in a hurry presses Back twice.
+  const leave = () => Actions.saveAndCloseNewForm('deklaracje');
+  await Promise.allSettled([leave(), leave()]);
+  expect(Dialogs.multipleChoice).toHaveBeenCalledOnce();
   expect(service.dbFormularze.source).toMatchObject([{ id: form.id, title: 'PIT-37' }]);
   // The editor writes a copy of what is unsaved when it goes.
   expect([form.unsaved, DBHelpers.getLastTempEditedForm()]).toEqual([false, null]);

@@ -77,9 +77,14 @@ async function closeWizard(): Promise<void> {
   kreator.closeWizard(false);
 }
 
+/** The user has yet to answer: a quick second press of Back asks nothing more. */
+let isAsked = false;
+
 /** Whether to save; who takes the third answer, or none, stays where he is. */
 async function choose(question: string, title: string, [ok, no, third]: string[]): Promise<boolean> {
-  const answer = await Dialogs.multipleChoice(question, { title, ok, no, third });
+  if (isAsked) throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  isAsked = true;
+  const answer = await Dialogs.multipleChoice(question, { title, ok, no, third }).finally(() => (isAsked = false));
   if (!answer || answer === 'third') throw new FaultVO(FaultVO.STATUS_CANCELLED);
   return answer === 'ok';
 }
