@@ -15,6 +15,7 @@ import { DBHelpers } from '#model/DBHelpers';
 import { findFiled } from '#model/filed';
 import { ZelvoService } from '#model/ZelvoService';
 import { AppRouter } from '#routing/AppRouter';
+import { HasherUtil } from '#routing/HasherUtil';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -258,7 +259,10 @@ test('changes in the editor that the user does not want leave neither a copy nor
 
 test('Back out of the wizard asks once, and leads to where the user wanted last', async () => {
   openDevice();
-  const mayShow = (route: string) => AppRouter.validateHashChange!(route);
+  const mayShow = (route: string) => {
+    vi.spyOn(HasherUtil, 'getHash').mockReturnValue(`${route}?formId=1`);
+    return AppRouter.validateHashChange!(route);
+  };
 
   runWizard();
   vi.spyOn(ZelvoActions, 'closeKreator').mockImplementation(() => void (ZelvoControllerState.kreator = null));
@@ -286,7 +290,7 @@ test('Back out of the wizard asks once, and leads to where the user wanted last'
   AppRouter.currentRoute = currentRoute;
   mayShow('home');
   expect(Dialogs.confirm).toHaveBeenCalledTimes(2);
-  await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['home', true]);
+  await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['home?formId=1', true]);
   expect(ZelvoControllerState.kreator).toBeNull();
 });
 

@@ -34,7 +34,7 @@ export function validateZelvoHashChange(route: string): boolean {
   // Whoever stays while the wizard is on its way stays on the page before it.
   if (!ZelvoControllerState.kreator || !route || route === AppRouter.currentRoute) return true;
   const isAsked = destination !== null;
-  destination = route;
+  destination = HasherUtil.getHash();
   if (!isAsked) askToLeave();
   return false;
 }
