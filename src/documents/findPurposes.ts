@@ -1,4 +1,5 @@
 import type { DBForm } from '#model/DBForm';
+import { nameCorrection } from '#model/documentTexts';
 import type { FormFields } from '#model/FormFields';
 import { LoadFormDefinitionOperation } from '#model/LoadFormDefinitionOperation';
 
@@ -19,11 +20,13 @@ export async function findPurposes(form: DBForm): Promise<Purpose[]> {
   return (await Promise.all(found)).flat();
 }
 
-/** Has a document say whether it is a correction. */
+/** Has a document say whether it is a correction, also by its title. */
 export async function tellPurpose(form: DBForm, isCorrection: boolean): Promise<void> {
   const CelZlozenia = isCorrection ? '2' : '1';
-  for (const { fields, id } of await findPurposes(form)) {
+  const purposes = await findPurposes(form);
+  for (const { fields, id } of purposes) {
     fields.setValue(id, CelZlozenia);
     form.meta_header.edeklHeader = { CelZlozenia };
   }
+  if (isCorrection && purposes.length) nameCorrection(form);
 }

@@ -137,9 +137,13 @@ test.each([
   addDelivery(filed, new EdeklaracjeHistoryRecord(), 'a1');
   await storeFiled({ form: Object.assign(filed, { profile_id }), signMethod: 0 }, changed, 'a1');
   const stored = (await service.getCollection(DataService.TABLE_FORMS)).source as DBForm[];
-  const told = stored.map(({ forms: [fields] }) => [fields.getValue('p26'), fields.getValue('p6', false)]);
-  expect(told).toContainEqual([20000, '1']);
-  expect(told).toContainEqual([30000, purpose]);
+  const told = stored.map(({ forms: [fields], title }) => [
+    fields.getValue('p26'),
+    fields.getValue('p6', false),
+    title!.includes('[korekta'),
+  ]);
+  expect(told).toContainEqual([20000, '1', false]);
+  expect(told).toContainEqual([30000, purpose, purpose === '2']);
 });
 
 test('what is saved again before a filed declaration can be stored stays, too', async () => {
