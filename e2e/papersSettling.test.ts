@@ -82,7 +82,7 @@ test('whoever got back too much pays the difference with the correction, and no 
   await page.getByText('1 112,00', { exact: true }).waitFor();
   await wizard.press(/^OK$/);
   await wizard.press('Zapłać podatek online');
-  await page.getByText('(1 512,00 zł) już przyszedł').last().waitFor();
+  await page.getByText('masz już 1 512,00 zł zwrotu').last().waitFor();
   const opened = page.waitForEvent('popup');
   await wizard.press('Zapłać online');
   await (await opened).getByRole('row', { name: 'tax_amount 1112' }).waitFor();
