@@ -22,7 +22,7 @@ import { withSurvey } from './withSurvey';
 
 const HEADER = 'Znaleziono błędy';
 const CHANGED =
-  'Dokument „${p0}” został tymczasem zmieniony w innym oknie lub przez inną osobę. Sprawdź jego aktualną wersję, a potem spróbuj ponownie.';
+  'Dokument „${p0}” został tymczasem zmieniony w innym oknie, na innym urządzeniu lub przez inną osobę. Sprawdź jego aktualną wersję, a potem spróbuj ponownie.';
 
 /** What a user does with a document: it is loaded and checked, saved where that is needed, and then the work is done. */
 export abstract class BaseFormOperation<R = void> extends Operation<R> {

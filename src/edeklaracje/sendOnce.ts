@@ -16,7 +16,7 @@ import { inOneWindow } from '#util/inOneWindow';
 /** Milliseconds in which the drive tells what other devices have sent. */
 const PATIENCE = 5000;
 const CHANGED =
-  'Deklaracja ${p0} nie została wysłana, bo tymczasem ją zmieniono w innym oknie lub zrobiła to inna osoba. Otwórz ją ponownie z listy, sprawdź i dopiero wtedy wyślij.';
+  'Deklaracja ${p0} nie została wysłana, bo tymczasem ją zmieniono w innym oknie, na innym urządzeniu lub zrobiła to inna osoba. Otwórz ją ponownie z listy, sprawdź i dopiero wtedy wyślij.';
 
 /** Takes a step that no other window may take while the form is being sent. */
 export function inSending(formId: string, step: (isFree: boolean) => Promise<void>): Promise<void> {
