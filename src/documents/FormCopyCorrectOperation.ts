@@ -6,12 +6,12 @@ import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { findPurposes, tellPurpose } from '#model/findPurposes';
 import { isSent } from '#model/isSent';
 import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
-import { findPurposes, tellPurpose } from './findPurposes';
 import { loadDocument } from './loadDocument';
 
 /** Copies a document, or corrects it where its kind knows corrections. */

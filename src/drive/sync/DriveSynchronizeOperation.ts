@@ -94,7 +94,10 @@ export class DriveSynchronizeOperation extends Operation<void> {
     const drive = new DriveConnection(account, keyRing, (step) => this.notify && this.notice.announce(step));
     const synchronisation = new Synchronisation(documents, drive, this.unreadable);
     try {
-      while ((await synchronisation.pass()) || documents.hasMore()) documents.refresh();
+      while ((await synchronisation.pass()) || documents.hasMore()) {
+        await documents.correctSetAside();
+        documents.refresh();
+      }
     } finally {
       documents.refresh();
       documents.setAsideTitles.forEach(tellApart);

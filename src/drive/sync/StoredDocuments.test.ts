@@ -37,3 +37,16 @@ test.each([
   const left = keysOf(DataService.TABLE_FORMS).map((key) => StoredValue.readHeader(readValue(key)!) as DBForm);
   expect(left.map(({ title, temp_edeklaracjaStatus }) => [title, temp_edeklaracjaStatus])).toEqual([['PIT-37', RECEIVED]]);
 });
+
+test('what was changed here while another device has filed the return is its correction', async () => {
+  const service = openDevice();
+  const form = documentOf();
+  await service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId: addProfile(service).id });
+  const filed = documentOf();
+  deliver(filed, PENDING);
+  const documents = new StoredDocuments(service, 'jan', new KeyRing());
+  documents.setAside(form.id, filed);
+  await documents.correctSetAside();
+  const kept = keysOf(DataService.TABLE_FORMS).map((key) => StoredValue.readHeader(readValue(key)!) as DBForm);
+  expect(kept.find(({ id }) => id !== form.id)!.getPurpose()).toBe(2);
+});

@@ -8,9 +8,12 @@ import { Origin } from '#data/Origin';
 import { StoredValue } from '#data/StoredValue';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { correct } from '#model/correct';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { isSent } from '#model/isSent';
 import { knowsDeliveries, reconcile } from '#model/reconcile';
+import { tellBesideSent } from '#model/tellApart';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { safeDecodeURI } from '#util/conversions';
 import { MD5Util } from '#util/MD5Util';
@@ -29,6 +32,8 @@ const RECEIVED = 200;
 export class StoredDocuments implements Device<DBForm> {
   /** Titles under which the user's own versions stay beside those of other devices. */
   readonly setAsideTitles: string[] = [];
+  /** The user's own versions of what another device has filed. */
+  private readonly besideFiled: DBForm[] = [];
   /** What the drive can read although the account is encrypted. */
   private readonly plain: string[] = [];
   private keys = new Map<string, string>();
@@ -140,8 +145,18 @@ export class StoredDocuments implements Device<DBForm> {
     if (outcome === 'both') mine.id = UIDUtil.createUID2();
     this.store(mine);
     if (profileId === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(mine, false);
-    this.setAsideTitles.push(mine.title);
+    if (isSent(form) && !isSent(mine)) this.besideFiled.push(mine);
+    else this.setAsideTitles.push(mine.title);
     this.isChanged = this.hasNew = true;
+  }
+
+  /** Beside what another device has filed the user's own version is a correction, before others get it. */
+  async correctSetAside(): Promise<void> {
+    for (const form of this.besideFiled.splice(0)) {
+      await correct(form);
+      this.store(form);
+      tellBesideSent();
+    }
   }
 
   drop(id: string): void {
