@@ -33,7 +33,7 @@ export class StoredDocuments implements Device<DBForm> {
   /** Titles under which the user's own versions stay beside those of other devices. */
   readonly setAsideTitles: string[] = [];
   /** The user's own versions of what another device has filed. */
-  private readonly besideFiled: DBForm[] = [];
+  private readonly besideFiled: [own: DBForm, filed: DBForm][] = [];
   /** What the drive can read although the account is encrypted. */
   private readonly plain: string[] = [];
   private keys = new Map<string, string>();
@@ -145,15 +145,15 @@ export class StoredDocuments implements Device<DBForm> {
     if (outcome === 'both') mine.id = UIDUtil.createUID2();
     this.store(mine);
     if (profileId === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(mine, false);
-    if (isSent(form) && !isSent(mine)) this.besideFiled.push(mine);
+    if (isSent(form) && !isSent(mine)) this.besideFiled.push([mine, form]);
     else this.setAsideTitles.push(mine.title);
     this.isChanged = this.hasNew = true;
   }
 
   /** Beside what another device has filed the user's own version is a correction, before others get it. */
   async correctSetAside(): Promise<void> {
-    for (const form of this.besideFiled.splice(0)) {
-      await correct(form);
+    for (const [form, filed] of this.besideFiled.splice(0)) {
+      await correct(form, filed);
       this.store(form);
       tellBesideSent();
     }
