@@ -54,8 +54,11 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();
     const xml = RecordTree.printXML({ root: 'extraData', tree: dane.serializeToXML() });
-    ZelvoService.zelvoGenerate(xml, { saveForm, silent: status200 }).then(
-      (file) => this._handleReply(xml, file),
+    const answer = ZelvoService.zelvoGenerate(xml, { saveForm, silent: status200 });
+    // A summary counts from what was filed. A drive that is away keeps nobody from it.
+    const known = saveForm && DataService.currentService?.knowDocuments().catch(() => {});
+    Promise.all([answer, known]).then(
+      ([file]) => this._handleReply(xml, file),
       (fault) => this._handleFault(fault),
     );
   }
