@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { ownIncomeRow } from './ownIncome';
-import { DEDUCTED_ONCE, persons, personsOf } from './persons';
+import { DEDUCTED_ONCE, persons, personsOf, restOfBill } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -49,6 +49,12 @@ function personRows(person: Osoba, nominative: string, dative: string): ContentR
       props: { inlineHelp: true },
       when: (page) => !used(page, person, 2),
     },
+    {
+      notice: ({ rok }) =>
+        `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.kwota(Stale.limitUlgaInternet(rok))} zł rocznie. ${restOfBill('rachunki są na oboje')}`,
+      style: 'warning',
+      when: (page) => isOverLimit(page, person),
+    },
   ];
 }
 
@@ -59,12 +65,6 @@ export const internetRelief: PageContent<DaneKreatora> = {
     {
       block: [{ separator: true }, ...personRows(malzonek, 'małżonek', 'małżonkowi')],
       when: ({ joint }) => joint,
-    },
-    {
-      notice: ({ rok }) =>
-        `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.kwota(Stale.limitUlgaInternet(rok))} zł rocznie.`,
-      style: 'warning',
-      when: (page) => isOverLimit(page, podatnik) || (page.joint && isOverLimit(page, malzonek)),
     },
     ...persons.map((one) =>
       ownIncomeRow<DaneKreatora>(one, (page) => (used(page, one.person, 2) ? 0 : amount(page, one.person))),

@@ -5,7 +5,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
-import { DEDUCTED_ONCE } from './persons';
+import { DEDUCTED_ONCE, restOfBill } from './persons';
 
 const EARLIER_EXPENSES = ' Dolicz to, na co wcześniej zabrakło dochodu (przez sześć lat).';
 
@@ -26,6 +26,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
       help: () => 'Z faktur VAT (odejmij dotację), np. za ocieplenie, okna, drzwi, ogrzewanie, fotowoltaikę.',
       limit: ({ rok }, { ulga_termo_wczesniej = 0 }) => Math.max(Stale.limitUlgaTermo(rok) - ulga_termo_wczesniej, 0),
+      rest: restOfBill('też jest właścicielem domu'),
       more: ({ genitive, person }) => ({
         name: ZelvoUtils.getSumField('ulga_termo_wczesniej', person),
         label: ({ rok }) =>

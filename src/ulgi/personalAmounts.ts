@@ -19,6 +19,8 @@ interface PersonalAmount {
   help?: (page: Page) => string;
   /** The most that is deducted. */
   limit?: (page: Page, sums: SumyPrzychody) => number | undefined;
+  /** What becomes of the rest. */
+  rest?: string;
   /** What is held against the limit, where it is not the amount itself. */
   counted?: (sums: SumyPrzychody, page: Page) => number;
   /** What else the person is asked for. */
@@ -26,7 +28,15 @@ interface PersonalAmount {
 }
 
 /** An amount of each person who is settled, with a word when it is more than is deducted. */
-export function amountRows({ help, label, limit, more, name, counted = (sums) => Number(sums[name]) }: PersonalAmount): Row[] {
+export function amountRows({
+  help,
+  label,
+  limit,
+  more,
+  name,
+  rest,
+  counted = (sums) => Number(sums[name]),
+}: PersonalAmount): Row[] {
   return persons.map((one, index) => {
     const sumsOf = ({ dane }: Page) => dane.sumyOsoby(one.person);
     const limitOf = (page: Page) => limit?.(page, sumsOf(page)) ?? Number.POSITIVE_INFINITY;
@@ -39,7 +49,8 @@ export function amountRows({ help, label, limit, more, name, counted = (sums) =>
           ...(!index && { help, props: { inlineHelp: true } }),
         },
         {
-          notice: (page) => `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.formatAmountNoWrap(limitOf(page))}`,
+          notice: (page) =>
+            `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.formatAmountNoWrap(limitOf(page))}${rest ? `. ${rest}` : ''}`,
           style: 'warning',
           when: (page) => counted(sumsOf(page), page) > limitOf(page),
         },

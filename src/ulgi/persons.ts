@@ -10,7 +10,10 @@ export const persons = [
 export type Person = (typeof persons)[number];
 
 /** Spouses who settle together may both hold the same bill. */
-export const DEDUCTED_ONCE = 'Każdą kwotę odlicza tylko jedno z Was.';
+export const DEDUCTED_ONCE = 'Tę samą kwotę odlicza tylko jedno z Was.';
+
+/** Who enters a common bill at one of two spouses loses what exceeds that one's limit, also where each has a return. */
+export const restOfBill = (condition: string) => `Drugie z małżonków ma własny limit i może odliczyć resztę, jeśli ${condition}.`;
 
 /** Those whom the return settles. */
 export function personsOf({ joint }: ContentContext): readonly Person[] {

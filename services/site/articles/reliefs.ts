@@ -111,7 +111,7 @@ export const reliefs: LawArticle[] = [
     names: ['ulga-internetowa', 'ulga-na-internet'],
     title: 'Ulga internetowa',
     paragraphs: (year) => [
-      `Od dochodu odliczasz wydatki na internet, najwyżej ${zl(Stale.limitUlgaInternet(year))} w roku. Małżonkowie odliczają każde do ${zl(Stale.limitUlgaInternet(year))}, jeśli oboje za niego płacili.`,
+      `Od dochodu odliczasz wydatki na internet, najwyżej ${zl(Stale.limitUlgaInternet(year))} w roku. Małżonkowie odliczają każde do ${zl(Stale.limitUlgaInternet(year))}, jeśli rachunki są na oboje.`,
       'Z ulgi korzysta się tylko w dwóch kolejnych latach, raz w życiu. Zachowaj dowody zapłaty z danymi kupującego i sprzedawcy.',
     ],
   },
