@@ -49,7 +49,7 @@ export const manners: readonly Manner[] = [
     id: SINGLE_PARENT,
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
-      told: 'Wystarczy część roku bez drugiego rodzica i małżonka, np. po rozwodzie lub sądowej separacji. Także uczące się do 25 lat lub niepełnosprawne.',
+      told: 'Wystarczy część roku bez drugiego rodzica i małżonka, np. po rozwodzie lub sądowej separacji. Także gdy masz firmę na skali albo dziecko niepełnosprawne lub uczące się do 25 lat.',
     },
   },
 ];

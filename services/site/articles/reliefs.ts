@@ -92,7 +92,7 @@ export const reliefs: LawArticle[] = [
       'Rodzic, który w roku podatkowym samotnie wychowywał dziecko, płaci podwójny podatek od połowy swoich dochodów. Zwykle to mniej niż podatek od całości.',
       'Rodzic jest panną, kawalerem, wdową, wdowcem, rozwódką lub rozwodnikiem, jest w separacji orzeczonej przez sąd albo jego małżonek odbywa karę więzienia lub stracił prawa rodzicielskie.',
       childText(year),
-      'Nie rozliczy się tak osoba, która wychowuje dziecko wspólnie z drugim rodzicem, także w opiece naprzemiennej, ani ta, która rozlicza dochody podatkiem liniowym lub ryczałtem. Najem prywatny nie przeszkadza.',
+      `Nie rozliczy się tak osoba, która wychowuje dziecko wspólnie z drugim rodzicem, także w opiece naprzemiennej, ani ta, która ${year < '2021' ? 'ma firmę' : 'miała przychody lub koszty z firmy'} na podatku liniowym, ryczałcie lub karcie podatkowej. Firma na skali i najem prywatny nie przeszkadzają.`,
     ],
   },
   {

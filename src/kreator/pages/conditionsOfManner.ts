@@ -28,5 +28,11 @@ function ofSpouses(year: string): string {
 /** A child of age may have earned little; since 2019 pay that is free of tax counts, too. */
 function ofSingleParents(year: string): string {
   const untaxed = year < '2019' ? '' : ' (także bez podatku)';
-  return format(T.kreatorSposobOpodatkowaniaSamotnie, untaxed, ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(year)));
+  const business = year < MILDER ? 'firmy' : 'przychodów lub kosztów z firmy';
+  return format(
+    T.kreatorSposobOpodatkowaniaSamotnie,
+    untaxed,
+    ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(year)),
+    business,
+  );
 }
