@@ -52,6 +52,8 @@ const IN_LUMP_SUM =
   'Od 2023 roku najem prywatny, także za granicą, rozlicza się tylko ryczałtem. Wpisz go w osobnym zeznaniu PIT-28, razem z podatkiem zapłaconym za granicą.';
 const NOWHERE =
   'Od 2023 roku najem prywatny rozlicza się tylko ryczałtem, więc ten, który umowa zwalnia z podatku, nie podnosi już stawki. Nie wpisuj go w żadnym zeznaniu.';
+/** For 2022 only a return that was filed in time has rent on the scale. */
+const notInTime = (notice: string): Row => ({ notice, style: 'info', from: '2022', to: '2022' });
 const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
 /** A Polish employer reports all his pay: what is taxed abroad would be taxed twice, and after a short stay nothing is. */
@@ -187,8 +189,17 @@ const SOURCES: readonly Source[] = [
     income: 'najem',
     open: 'pitzg_najem',
     label: 'Najem i dzierżawa',
-    exempt: [...rent(['pitzg_dochod_8_najem', 'Dochód']), { notice: NOWHERE, style: 'info', when: isLumpSum }],
+    exempt: [
+      notInTime(
+        'Jeśli najmu nie ma w PIT-36 złożonym do 2 maja 2023 r., jest na ryczałcie: zapytaj w urzędzie, czy podnosi stawkę.',
+      ),
+      ...rent(['pitzg_dochod_8_najem', 'Dochód']),
+      { notice: NOWHERE, style: 'info', when: isLumpSum },
+    ],
     deducted: [
+      notInTime(
+        'Najem rozlicza się ryczałtem w osobnym PIT-28 (z podatkiem zapłaconym za granicą), chyba że jest w PIT-36 złożonym do 2 maja 2023 r.',
+      ),
       ...rent(['przychNajem', 'Przychód'], ['kosztNajem', 'Koszt'], ['pitzg_podatek_najem', TAX]),
       { notice: IN_LUMP_SUM, style: 'info', when: isLumpSum },
     ],
