@@ -135,7 +135,7 @@ export const taxes: LawArticle[] = [
     names: ['skladki-zus'],
     title: 'Składki ZUS i składka zdrowotna',
     paragraphs: (year) => [
-      'Składki na ubezpieczenia społeczne odliczasz od dochodu. Wpisz te, które zapłaciłeś w roku podatkowym i których nie zaliczyłeś do kosztów.',
+      'Składki na ubezpieczenia społeczne odliczasz od dochodu, a przy ryczałcie od przychodu. Wpisz te, które zapłaciłeś w roku podatkowym i których nie zaliczyłeś do kosztów.',
       healthText(year),
     ],
   },

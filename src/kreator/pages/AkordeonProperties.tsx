@@ -59,9 +59,9 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   ubezpieczenieSpolZdrow: (
     <div>
-      Wpisz składki, których nie zaliczono do kosztów. Składki społeczne pomniejszają dochód, a zdrowotne rozliczane są tak, jak
-      pozwala na to wybrana forma opodatkowania. Liczą się składki zapłacone w roku podatkowym. Pomiń te z PIT-11 (już policzone)
-      i te, które odliczasz w innym zeznaniu.
+      Wpisz składki, których nie zaliczono do kosztów. Składki społeczne pomniejszają dochód (przy ryczałcie przychód), a
+      zdrowotne rozliczane są tak, jak pozwala na to forma opodatkowania. Liczą się składki zapłacone w roku podatkowym. Pomiń te
+      z PIT-11 (już policzone) i te, które odliczasz w innym zeznaniu.
     </div>
   ),
   zaliczkiMiesiecznePodatek: <div>Wpisz zaliczki należne za każdy miesiąc, także te, których nie zapłacono.</div>,

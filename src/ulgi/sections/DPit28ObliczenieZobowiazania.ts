@@ -18,7 +18,7 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     {
       name: 'sumyPodatnik.stratyZLatUbieglych',
       label: 'Straty z lat ubiegłych odliczane w tym zeznaniu',
-      help: ({ rok }) => lossRule(rok),
+      help: ({ rok }) => lossRule(rok, 'przychodu'),
     },
     {
       name: 'sumyPodatnik.przychodyZagrArt12Ust1Pkt4litA',
