@@ -351,7 +351,8 @@ const KINDS = {
     title: 'Przychody z zagranicznej pracy zdalnej',
     name: 'przychody z zagranicznej pracy zdalnej',
     forWhom: {
-      told: `Dla osób, które pracują w Polsce dla firmy z zagranicy. Wpisz kwoty brutto ${IN_ZLOTE} wypłatą.`,
+      told: (year) =>
+        `Dla osób, które pracują w Polsce dla firmy z zagranicy. Wpisz kwoty brutto wypłacone w ${year} roku, ${IN_ZLOTE} wypłatą.`,
     },
     form: 'PIT36',
     revenue: [...OF_WORK, 'przychStosPracyArt22Emeryt'],

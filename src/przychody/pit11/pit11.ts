@@ -29,7 +29,7 @@ export const pit11: PageContent<DanePrzychody> = {
   rows: [
     {
       notice: (page) =>
-        `Dodaj osobno każdy PIT-11 i przepisz kwoty do pól z takim samym numerem jak na PIT-11\u00a0(${formOf(page).variant}). Polska firma nie przysłała go do końca lutego? Wpisz kwoty z pasków wypłat.${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? ` ${correctionOf('PIT-11')}` : ''}`,
+        `Dodaj osobno każdy PIT-11 i przepisz kwoty do pól z takim samym numerem jak na PIT-11\u00a0(${formOf(page).variant}). Polska firma nie przysłała go do końca lutego? Wpisz z pasków kwoty wypłacone w ${page.rok} roku.${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? ` ${correctionOf('PIT-11')}` : ''}`,
       style: 'info',
     },
     article,
