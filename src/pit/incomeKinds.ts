@@ -504,7 +504,7 @@ const KINDS = {
     revenue: ['przychPit39'],
     traits: [],
     menu: ['other', 'Zbycie nieruchomości (PIT-39)'],
-    examples: 'także zamiana albo gdy pieniądze wydałeś na nowe mieszkanie',
+    examples: 'także murowany garaż, zamiana albo gdy pieniądze wydałeś na nowe mieszkanie',
   },
   PrzychodyArt45ust3c: {
     title: 'Przychody z art. 45 ust. 3c',

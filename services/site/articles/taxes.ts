@@ -210,7 +210,7 @@ export const taxes: LawArticle[] = [
     names: ['pit-39'],
     title: 'PIT-39: sprzedaż nieruchomości',
     paragraphs: (year) => [
-      `Podatek ${percent(LINEAR_RATE)} od dochodu płacisz, gdy sprzedajesz dom, mieszkanie lub działkę przed upływem pięciu lat od końca roku, w którym je nabyłeś.${year >= '2019' ? ' Przy spadku liczy się dzień, w którym nabył je spadkodawca.' : ''}`,
+      `Podatek ${percent(LINEAR_RATE)} od dochodu płacisz, gdy sprzedajesz dom, mieszkanie, murowany garaż lub działkę przed upływem pięciu lat od końca roku, w którym je nabyłeś.${year >= '2019' ? ' Przy spadku liczy się dzień, w którym nabył je spadkodawca.' : ''}`,
       `Kosztem jest cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury, np. remont. Przy spadku i darowiźnie to tylko nakłady i podatek, który od nich zapłaciłeś${year >= '2019' ? ', a przy spadku także to, co zapłacił zmarły, i spłacone długi spadku oraz zachowek w części, która przypada na to, co sprzedałeś' : ''} (art. 22 ust. 6d ustawy).`,
       `Podatek jest niższy, jeśli w ciągu ${year >= '2019' ? 'trzech' : 'dwóch'} lat od końca roku sprzedaży wydasz pieniądze na własne cele mieszkaniowe. Liczy się cała cena, a nie sam zysk: kto wyda połowę ceny, ma połowę dochodu wolną od podatku.`,
       `Cele mieszkaniowe to zakup, budowa lub remont mieszkania dla siebie, a nie na wynajem, także spłata kredytu na nie${year < '2022' ? '' : ' lub na to sprzedane'}, wziętego przed sprzedażą (art. 21 ust. 25${year < '2022' ? '' : ' i 30a'} ustawy). Kto wpisał pieniądze, których potem nie wydał, składa korektę i dopłaca podatek z odsetkami.`,
