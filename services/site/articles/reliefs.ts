@@ -156,6 +156,7 @@ export const reliefs: LawArticle[] = [
     paragraphs: (year) => [
       `Od dochodu odliczasz darowizny na cele ${limitedPurposes(year)}, razem do 6% dochodu.`,
       'Darowizny na działalność charytatywno-opiekuńczą Kościoła odliczasz bez tego limitu.',
+      'Przy podatku liniowym nie odliczysz darowizn na cele pożytku publicznego, kultu religijnego ani krwiodawstwa.',
       'Zachowaj potwierdzenie przelewu, a przy darowiźnie rzeczy dokument z jej wartością i zgodą obdarowanego. Darowizn dla osób prywatnych nie odliczysz.',
     ],
   },
