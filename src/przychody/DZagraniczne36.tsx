@@ -58,14 +58,14 @@ const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
 /** A Polish employer reports all his pay: what is taxed abroad would be taxed twice, and after a short stay nothing is. */
 const ON_PIT_11 =
-  'Wysłała Cię polska firma na najwyżej 183 dni w roku i nie zapłacono tam podatku? Zostaw te zarobki tylko w PIT-11. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
+  'Polska firma wysłała Cię tam na najwyżej 183 dni w roku i nie zapłacono tam podatku? Zostaw to tylko w PIT-11. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
 /** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
 const ofWages = (ofPaper: string): Row => ({
   notice: ({ dane, data, rok, type }) => {
     const hasPaper = dane.przychodyOsoby(type).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_11);
     const sentences = [
       ON_PIT_11,
-      `30% diety za każdy dzień pobytu jest wolne od podatku${rok < '2021' ? ': odejmij je' : ''}.`,
+      `W zagranicznej firmie 30% diety za dzień pobytu jest wolne od podatku (nie w podróży służbowej)${rok < '2021' ? ': odejmij je' : ''}.`,
       // The British tax year begins in April.
       data.pitzg_panstwo_kod === 'GB' && 'Policz wypłaty od stycznia do grudnia: suma z P60 jest od kwietnia.',
       hasPaper && ofPaper,
