@@ -128,7 +128,7 @@ function personRow(one: Person): Row {
           box(several, `Czy ${whose} miał jednocześnie więcej niż jedną umowę o pracę?`),
           box(away, ({ dane }) => {
             const town = dane.daneOsoby(person).Miejscowosc;
-            return `Czy ${whose} pracował na umowę o pracę w innej miejscowości niż ${town || 'miejsce zamieszkania'}?`;
+            return `Czy zakład pracy ${genitive} (umowa o pracę) był w innej miejscowości niż ${town || 'miejsce zamieszkania'}?`;
           }),
           box(allowance, `Czy ${dative} wypłacono dodatek za rozłąkę?`, ({ data }) => data[away]),
           box(hasTickets, `Czy ${whose} posiada imienne bilety okresowe na dojazd do pracy (umowa o pracę)?`),
@@ -227,7 +227,7 @@ function askAboutExcess({ data, rok }: Page, person: Person['person'], costs: nu
 
 /** The jobs with which somebody has such costs without tickets. */
 function otherWays(year: string, costs: number): string {
-  if (costs <= Stale.limitStosPracyJedenDojezdza(year)) return ', kilka umów o pracę naraz lub pracę w innej miejscowości';
+  if (costs <= Stale.limitStosPracyJedenDojezdza(year)) return ', kilka umów o pracę naraz lub zakład pracy w innej miejscowości';
   if (costs <= Stale.limitStosPracyKilka(year)) return ' lub kilka umów o pracę naraz';
   return costs <= Stale.limitStosPracyKilkaDojezdza(year) ? ' lub kilka umów o pracę naraz w innej miejscowości' : '';
 }

@@ -116,7 +116,7 @@ export const taxes: LawArticle[] = [
       const { limitStosPracyJeden, limitStosPracyJedenDojezdza, limitStosPracyKilka, limitStosPracyKilkaDojezdza } =
         limitsOf(year);
       return [
-        `Pracownik odlicza ${zl(limitStosPracyJeden)} za cały rok, a przy kilku etatach naraz najwyżej ${zl(limitStosPracyKilka)}. Kto dojeżdża do pracy z innej miejscowości, odlicza ${zl(limitStosPracyJedenDojezdza)}, a przy kilku etatach najwyżej ${zl(limitStosPracyKilkaDojezdza)}.`,
+        `Pracownik odlicza ${zl(limitStosPracyJeden)} za cały rok, a przy kilku etatach naraz najwyżej ${zl(limitStosPracyKilka)}. Kto mieszka w innej miejscowości niż zakład pracy, odlicza ${zl(limitStosPracyJedenDojezdza)}, a przy kilku etatach najwyżej ${zl(limitStosPracyKilkaDojezdza)}.`,
         'Koszty są wpisane w PIT-11. Jeśli na imienne bilety okresowe do pracy wydałeś więcej, możesz wpisać kwotę z biletów. Paliwa, ubrań ani sprzętu do pracy nie odliczysz.',
       ];
     },
