@@ -13,7 +13,7 @@ export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
     {
       notice: ({ rok }) =>
-        `Wpisz całe wydatki na prace przy zabytku i wpłaty na fundusz remontowy. Odejmij dotację. Program odliczy ${Stale.procentZabytki(rok)}%.`,
+        `Wpisz wydatki na prace przy zabytku i wpłaty na fundusz remontowy, pomniejszone o dotację. Program odliczy z tego ${Stale.procentZabytki(rok)}%.`,
       style: 'info',
     },
     ...amountRows({
