@@ -37,7 +37,7 @@ test('an account lives from its registration to its deletion', async () => {
   await page.getByText('Aktualne hasło jest błędne').waitFor();
   await send(page, { 'Aktualne hasło': PASSWORD });
 
-  await page.getByText('Zaloguj się ponownie używając nowego hasła').waitFor();
+  await page.getByText('Zaloguj się ponownie, używając nowego hasła').waitFor();
   await press('OK');
   await press('Zaloguj się');
   await send(page, { Hasło: PASSWORD });

@@ -26,7 +26,7 @@ export class ItemMoveDialog extends Dialog<ItemMoveDialogProps> {
 
   override commit(): void {
     if (this.getResult()) super.commit();
-    else Dialogs.alert('Wybierz profil do którego chcesz przenieść dane.');
+    else Dialogs.alert('Wybierz profil, do którego chcesz przenieść dane.');
   }
 
   override renderContent(): ReactNode {

@@ -127,8 +127,8 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   private _renderIdentity({ dataUrodzenia, nazwisko, NIP, PESEL, pierwszeImie }: EdeklaracjeSettings): ReactNode {
     const [nip, pesel] = [NIP, PESEL].map((text) => text?.trim());
     const change = this.props.form?.temp_isZelvoWizard
-      ? 'Chcąc zmodyfikować dane autoryzacyjne wróć do okna Dane podatnika i nanieś odpowiednie poprawki.'
-      : 'Chcąc zmodyfikować dane podatnika wróć do okna wypełniania danych formularza.';
+      ? 'Chcąc zmodyfikować dane autoryzacyjne, wróć do okna Dane podatnika i nanieś odpowiednie poprawki.'
+      : 'Chcąc zmodyfikować dane podatnika, wróć do okna wypełniania danych formularza.';
     const rows = [
       ['Imię', pierwszeImie],
       ['Nazwisko', nazwisko],
@@ -157,7 +157,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     const year = EdeklaracjeUtil.getPrzychodRok();
     const where = yearlyText('edeklaracjePrzychod', year);
     const none =
-      "<div class='br'></div>W przypadku gdy za rok poprzedni nie zostało złożone żadne z zeznań lub rocznych obliczeń podatku należy wpisać wartość '0' (zero)";
+      "<div class='br'></div>W przypadku gdy za rok poprzedni nie zostało złożone żadne z zeznań lub rocznych obliczeń podatku, należy wpisać wartość '0' (zero)";
     return (
       <div className="kwotaPoprzedniRok">
         <CurrencyField

@@ -23,7 +23,7 @@ const conversionViews: readonly ConversionView[] = [
     background: 'edekl',
     description: (
       <>
-        Wykupując pełną wersję <b>programu brisko</b> możesz szybko wypełnić i dostarczyć elektronicznie{' '}
+        Wykupując pełną wersję <b>programu brisko</b>, możesz szybko wypełnić i dostarczyć elektronicznie{' '}
         <b>e-Deklaracje PIT, CIT, VAT, JPK, PCC, e-Sprawozdania</b> i wiele innych. Użytkownicy programów Kavel wysłali już
         skutecznie ponad <b>30&nbsp;000&nbsp;000 e-Deklaracji</b>, dołącz do nich!
       </>
@@ -47,7 +47,7 @@ const conversionViews: readonly ConversionView[] = [
     background: 'zawszeaktualne',
     description: (
       <>
-        Wykupując pełną wersję <b>programu brisko</b> zyskasz dostęp <b>do bazy ponad 5&nbsp;800 formularzy</b>, dzięki którym
+        Wykupując pełną wersję <b>programu brisko</b>, zyskasz dostęp <b>do bazy ponad 5&nbsp;800 formularzy</b>, dzięki którym
         szybko i sprawnie załatwisz wszystkie sprawy urzędowe <b>bez wychodzenia z domu</b>.
       </>
     ),
@@ -59,7 +59,7 @@ const conversionViews: readonly ConversionView[] = [
     description: (
       <>
         W <b>Pradmo</b> dodasz koszty i wyślesz <b>JPK_V7</b>, <b>deklaracje ZUS</b> oraz przygotujesz prosty <b>PKPiR</b>.
-        Wykupując brisko nie musisz zatrudniać księgowego! Możesz sam poprowadzić firmę... I to za niespełna{' '}
+        Wykupując brisko, nie musisz zatrudniać księgowego! Możesz sam poprowadzić firmę... I to za niespełna{' '}
         <b>24&nbsp;zł miesięcznie</b>.
       </>
     ),
@@ -70,7 +70,7 @@ const conversionViews: readonly ConversionView[] = [
     background: 'ksef',
     description: (
       <>
-        Wykupując <b>abonament brisko</b> zyskujesz dostęp do <b>pełnej wersji faktur</b>, która pozwoli Ci m.in. na dokonywanie{' '}
+        Wykupując <b>abonament brisko</b>, zyskujesz dostęp do <b>pełnej wersji faktur</b>, która pozwoli Ci m.in. na dokonywanie{' '}
         <b>korekty dokumentów</b>. Program brisko jest zintegrowany z <b>Krajowym Systemem e-Faktur</b>.
       </>
     ),

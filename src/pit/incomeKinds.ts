@@ -417,7 +417,7 @@ const KINDS = {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
     forWhom: {
-      told: 'Należy wykazać sprzedaż odpłatną rzeczy (ruchomości - np. auto, meble, AGD), jeśli zostały one sprzedane przed upływem pół roku licząc od końca miesiąca, w którym nastąpiło ich nabycie. Kosztem jest cena zakupu, naprawa i ogłoszenie.',
+      told: 'Należy wykazać sprzedaż odpłatną rzeczy (ruchomości - np. auto, meble, AGD), jeśli zostały one sprzedane przed upływem pół roku, licząc od końca miesiąca, w którym nastąpiło ich nabycie. Kosztem jest cena zakupu, naprawa i ogłoszenie.',
     },
     form: 'PIT36',
     revenue: ['przychZbycie'],

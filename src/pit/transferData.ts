@@ -67,7 +67,8 @@ export function transferData(
     {
       label: 'Nr rachunku bankowego: ',
       value:
-        taxAccount(payer.PESEL, payer.NIP, payer.czyPESEL) || 'Musisz podać poprawny NIP lub PESEL by wygenerować numer konta US',
+        taxAccount(payer.PESEL, payer.NIP, payer.czyPESEL) ||
+        'Musisz podać poprawny NIP lub PESEL, by wygenerować numer konta US',
       copied: true,
     },
     { label: 'Kwota: ', value: DataFormatter.formatNumber(amount || 0), copied: true },

@@ -112,8 +112,8 @@ export class KrajeTravelo extends BaseModalPage<KrajeTraveloProps, KrajeTraveloS
               Zwrot podatku nawet do <b className="amount">{SAMPLES[countryCode][1].replaceAll(' ', '\u00a0')}*</b>
             </p>
             <p className="description">Wypełnij formularz, aby go odzyskać</p>
-            <p>Pracując za granicą możesz starać się nie tylko o zwrot podatku, ale także o zasiłki i świadczenia.</p>
-            <p className="greenText">Weź z zagranicy to co Ci się należy!</p>
+            <p>Pracując za granicą, możesz starać się nie tylko o zwrot podatku, ale także o zasiłki i świadczenia.</p>
+            <p className="greenText">Weź z zagranicy to, co Ci się należy!</p>
             <p className="description">* Wyliczona kwota jest przybliżoną kwotą podatku do odzyskania</p>
           </aside>
         </div>

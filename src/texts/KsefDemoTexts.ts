@@ -14,6 +14,6 @@ export class KsefDemoTexts {
   }
 
   static get KSEF_DEMO_INFO_DIALOG_MESSAGE2(): string {
-    return `${Config.DISPLAY_APP_NAME} KSeF DEMO łączy się z serwerami DEMO Ministerstwa Finansów. Serwery te umożliwiają przetestowanie platformy KSeF. Ministerstwo Finansów zaleca w środowisku demo używać zanonimizowanych danych lecz do zalogowania należy użyć faktycznych danych uwierzytelniających, zgodnych z rejestrem informacji o właścicielach firm.`;
+    return `${Config.DISPLAY_APP_NAME} KSeF DEMO łączy się z serwerami DEMO Ministerstwa Finansów. Serwery te umożliwiają przetestowanie platformy KSeF. Ministerstwo Finansów zaleca w środowisku demo używać zanonimizowanych danych, lecz do zalogowania należy użyć faktycznych danych uwierzytelniających, zgodnych z rejestrem informacji o właścicielach firm.`;
   }
 }

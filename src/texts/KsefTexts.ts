@@ -116,7 +116,7 @@ export class KsefTexts {
   }
 
   static get KSEF_KAVELID_TEXT(): string {
-    return `Do nawiązania połączenia z systemem <b>${version()}</b> przez podpisanie pliku profilem zaufanym lub podpisem kwalifikowanym, niezbędne jest zainstalowanie aplikacji <b>Kavel&nbsp;[ID]</b>. Aby przejść do podpisywania <b>pobierz</b> i <b>zainstaluj</b> aplikację <b>Kavel&nbsp;[ID]</b> na swoim komputerze.`;
+    return `Do nawiązania połączenia z systemem <b>${version()}</b> przez podpisanie pliku profilem zaufanym lub podpisem kwalifikowanym, niezbędne jest zainstalowanie aplikacji <b>Kavel&nbsp;[ID]</b>. Aby przejść do podpisywania, <b>pobierz</b> i <b>zainstaluj</b> aplikację <b>Kavel&nbsp;[ID]</b> na swoim komputerze.`;
   }
 
   static get KSEF_KAVELID_NOT_INSTALLED(): string {

@@ -15,7 +15,7 @@ export const edeklAttWarningShort = 'Wysyłka do <nobr>e-Deklaracji</nobr> <b> t
 export const edeklMailWaitSuccess = 'Dziękujemy. Twój adres e-mail został poprawnie zarejestrowany';
 export const edeklMailWaitFault = 'Przepraszamy. Nie udało się zarejestrować Twojego adresu e-mail. Spróbuj ponownie za chwilę';
 export const edeklaracjeOsobaFizycznaNotify =
-  'Jeżeli chcesz wysłać deklarację podpisując kwotą przychodu, zaznacz rodzaj podatnika/płatnika jako "osoba fizyczna".';
+  'Jeżeli chcesz wysłać deklarację, podpisując kwotą przychodu, zaznacz rodzaj podatnika/płatnika jako "osoba fizyczna".';
 export const edeklaracjeSendEpodpis =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą e-podpisu z poziomu aplikacji brisko w wersji desktop lub online w systemie Windows. Pobierz i zainstaluj program brisko na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.';
 export const edeklaracjeSendKwotaZelvo =
@@ -37,6 +37,6 @@ export const edeklaracjeSendKwota =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji brisko w wersji desktop. Pobierz i zainstaluj program brisko na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.</nobr>';
 export const adresElektronicznyHelp =
   'Adres elektroniczny używany do kontaktu z podatnikiem za pośrednictwem środków komunikacji elektronicznej na Portalu Podatkowym lub platformie e-PUAP';
-export const edeklaracjeMailClaim = `Podanie adresu e-mail jest jednoznaczne z wyrażeniem zgody na świadczenie usług przez ${maker.name} zgodnie z ustawą z dnia 18 lipca 2002 r. o świadczeniu usług drogą elektroniczną (Dz.U. z 2002 r. Nr 144, poz. 1204). Na podany adres e-mail otrzymasz wyłącznie informacje o UPO oraz nowościach produktowych naszej firmy. Adres nie będzie nigdy udostępniany podmiotom ani osobom trzecim. Zawsze możesz wycofać swoją zgodę pisząc na adres <a href='mailto:${maker.serviceMail}' target='_blank' rel='noopener noreferrer'>${maker.serviceMail}</a>.`;
+export const edeklaracjeMailClaim = `Podanie adresu e-mail jest jednoznaczne z wyrażeniem zgody na świadczenie usług przez ${maker.name} zgodnie z ustawą z dnia 18 lipca 2002 r. o świadczeniu usług drogą elektroniczną (Dz.U. z 2002 r. Nr 144, poz. 1204). Na podany adres e-mail otrzymasz wyłącznie informacje o UPO oraz nowościach produktowych naszej firmy. Adres nie będzie nigdy udostępniany podmiotom ani osobom trzecim. Zawsze możesz wycofać swoją zgodę, pisząc na adres <a href='mailto:${maker.serviceMail}' target='_blank' rel='noopener noreferrer'>${maker.serviceMail}</a>.`;
 export const sendPUEZUS =
   'Został pobrany plik XML i otwarto okno przeglądarki. Postępuj według wyświetlonej pomocy na stronie WWW i wyślij plik XML do odpowiedniej instytucji. Możesz potwierdzić wysyłkę - dokument otrzyma wtedy status "wysłane poprawnie" i zostanie zablokowany do edycji lub kliknij Anuluj, aby wrócić do edycji dokumentu.';

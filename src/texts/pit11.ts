@@ -4,7 +4,7 @@ const END = "<div class='br' />";
 const zeroCosts = (field: number) => `W polu numer ${field} wpisane zostały zerowe koszty${END}`;
 const zeroAdvances = (field: number) => `W polu numer ${field} wpisane zostały zerowe zaliczki${END}`;
 const misplaced = (row: number, fields: string) =>
-  `System wykrył uzupełnienie składek społecznych lub zdrowotnych dla których podstawy nie stanowi przychód z wiersza numer ${row}. W tym wypadku należy przepisać składki z pól ${fields}${END}`;
+  `System wykrył uzupełnienie składek społecznych lub zdrowotnych, dla których podstawy nie stanowi przychód z wiersza numer ${row}. W tym wypadku należy przepisać składki z pól ${fields}${END}`;
 
 export const danePIT11Skladki = 'Nie wpisano danych składek społecznych i zdrowotnych. Czy chcesz wrócić do wpisywania danych?';
 export const danePIT40A11AZaliczka = 'Nie wpisano kwoty zaliczki (pole nr 50). Czy wrócić do modyfikacji danych?';

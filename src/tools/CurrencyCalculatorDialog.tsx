@@ -158,7 +158,7 @@ export class CurrencyCalculatorDialog extends RatesDialog<DayTables> {
     const writtenRate = NumberFormatter.formatNumber(Number(rate.toFixed(places)), places, ' ', ',');
     const writtenResult = `${DataFormatter.formatNumber(result)} ${calcTo}`;
     const { effectiveDate, no } = tables[table];
-    const sentence = `Dokument wystawiono uwzględniając ${title}, 1 ${calcFrom} = ${writtenRate} ${calcTo} z dnia notowania ${effectiveDate}. Wartość oryginalna dokumentu w walucie to: ${DataFormatter.formatNumber(amount)} ${calcFrom} x ${writtenRate} ${calcTo} = ${writtenResult}. Dane te pochodzą ze strony Narodowego Banku Polskiego. Numer tabeli to: ${no}.`;
+    const sentence = `Dokument wystawiono, uwzględniając ${title}, 1 ${calcFrom} = ${writtenRate} ${calcTo} z dnia notowania ${effectiveDate}. Wartość oryginalna dokumentu w walucie to: ${DataFormatter.formatNumber(amount)} ${calcFrom} x ${writtenRate} ${calcTo} = ${writtenResult}. Dane te pochodzą ze strony Narodowego Banku Polskiego. Numer tabeli to: ${no}.`;
     return (
       <>
         <p>Kurs: {writtenRate}</p>

@@ -42,7 +42,7 @@ export class VatCheckerDialog extends WhiteListDialog<VatQuestion> {
     return (
       <>
         <p>
-          Aby sprawdzić status VAT należy uzupełnić jeden z identyfikatorów oraz wskazać dzień, na który chcemy dokonać
+          Aby sprawdzić status VAT, należy uzupełnić jeden z identyfikatorów oraz wskazać dzień, na który chcemy dokonać
           sprawdzenia.
         </p>
         <CompanyNumberFields data={this._search} kind="companyIdType" number="companyId" />

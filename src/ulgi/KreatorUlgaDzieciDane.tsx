@@ -39,7 +39,7 @@ const earningsLimit = ({ rok }: Page) => ZelvoUtils.formatAmountNoWrap(Stale.lim
 
 function whenDue(page: Page): string[] {
   return [
-    'Odliczenie wynosi 0 zł. Możesz odliczyć ulgę jeśli:',
+    'Odliczenie wynosi 0 zł. Możesz odliczyć ulgę, jeśli:',
     'dziecko ma mniej niż 18 lat',
     `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} rocznie (renta rodzinna i stypendium z uczelni się nie liczą)`,
     'dziecko w dowolnym wieku pobiera zasiłek pielęgnacyjny lub rentę socjalną',

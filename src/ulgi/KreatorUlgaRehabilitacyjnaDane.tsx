@@ -174,7 +174,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
                 </span>
               ),
               help: ({ rok }) =>
-                `Zgodnie z obowiązującymi przepisami odliczając wydatki na leki można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow(rok)} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,
+                `Zgodnie z obowiązującymi przepisami, odliczając wydatki na leki, można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow(rok)} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,
             },
             { draw: Months },
             {

@@ -34,7 +34,7 @@ async function findTarget(item: DBObject): Promise<DBProfile | null> {
       title: 'Przenieś do innego profilu',
       description: 'Wybierz profil, do którego chcesz przenieść element:',
       submitTitle: 'Przenieś',
-      missing: 'Wybierz profil do którego chcesz przenieść dane.',
+      missing: 'Wybierz profil, do którego chcesz przenieść dane.',
       canAdd: !ofCompany,
     });
   if (!NIP) return choose();

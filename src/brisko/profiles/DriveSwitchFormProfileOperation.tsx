@@ -57,7 +57,7 @@ export class DriveSwitchFormProfileOperation extends Operation<void> {
       ? 'wskazanie innego profilu, w którym będzie można zapisywać dane tej firmy.'
       : 'przypisanie firmy o tym numerze NIP do aktualnego profilu.';
     track(StatActionNames.SHOW);
-    const answer = await Dialogs.multipleChoice(`Aby wypełnić dokument dla firmy o numerze NIP ${nip} zalecamy ${advice}`, {
+    const answer = await Dialogs.multipleChoice(`Aby wypełnić dokument dla firmy o numerze NIP ${nip}, zalecamy ${advice}`, {
       ...QUESTION,
       ok: ok.label,
       no: no.label,

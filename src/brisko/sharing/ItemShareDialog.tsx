@@ -166,7 +166,7 @@ export class ItemShareDialog extends Dialog<ItemShareDialogProps, ItemShareDialo
     const address = `${this.props.record.id}@${features.mailDomains.driveInbox}`;
     return (
       <p>
-        Dodaj dokumenty do tego profilu wysyłając mail na adres:
+        Dodaj dokumenty do tego profilu, wysyłając mail na adres:
         <br />
         <a href={`mailto:${address}`} target="_blank" rel="noreferrer">
           {address}

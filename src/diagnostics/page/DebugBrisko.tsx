@@ -93,7 +93,7 @@ export function DebugBrisko() {
 
       <h3>Kursy</h3>
       <div className="row">
-        <span id="debug-date">podaj datę z której chcesz pobrać kurs RRRR-MM-DD</span>
+        <span id="debug-date">podaj datę, z której chcesz pobrać kurs RRRR-MM-DD</span>
         <Input
           aria-labelledby="debug-date"
           placeholder="RRRR-MM-DD"

@@ -9,7 +9,7 @@ import { DriveChangePasswordOperation } from '../requests/DriveChangePasswordOpe
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { AccountFlow } from './AccountFlow';
 
-const CHANGED = `Hasło użytkownika do usługi Dysk ${Config.APP_TITLE_DRIVE} zostało zmienione. Zaloguj się ponownie używając nowego hasła`;
+const CHANGED = `Hasło użytkownika do usługi Dysk ${Config.APP_TITLE_DRIVE} zostało zmienione. Zaloguj się ponownie, używając nowego hasła`;
 
 /** The user changes his password, and logs in anew with it. */
 export class DriveHandleChangePassword extends AccountFlow {

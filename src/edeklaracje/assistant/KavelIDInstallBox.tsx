@@ -70,7 +70,7 @@ export class KavelIDInstallBox extends ViewComponent<KavelIDInstallBoxProps, { i
           {this.props.ePodpis && (
             <>
               {' '}
-              Aby przejść do podpisywania <b>pobierz</b> i <b>zainstaluj</b> aplikację <b>Kavel [ID]</b> na swoim komputerze.
+              Aby przejść do podpisywania, <b>pobierz</b> i <b>zainstaluj</b> aplikację <b>Kavel [ID]</b> na swoim komputerze.
             </>
           )}
         </p>

@@ -23,8 +23,8 @@ export class KavelIdServerDialog extends Dialog {
         <Image className="kavelIdLogo" src={Images.KAVEL_ID_LOGO} />
         <p>Brak połączenia z aplikacją Kavel [ID] Asystent.</p>
         <p>
-          Aby wykonać tę operację potrzebna jest uruchomiona aplikacja Kavel [ID] Asystent. Pobierz i zainstaluj lub jeśli
-          aplikacja jest zainstalowana uruchom aplikację.
+          Aby wykonać tę operację, potrzebna jest uruchomiona aplikacja Kavel [ID] Asystent. Pobierz i zainstaluj lub, jeśli
+          aplikacja jest zainstalowana, uruchom aplikację.
         </p>
         <p>
           Jeśli masz problem z uruchomieniem aplikacji Kavel [ID] Asystent,{' '}

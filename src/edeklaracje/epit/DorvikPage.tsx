@@ -68,7 +68,7 @@ export class DorvikPage extends BaseKreatorPage<object, DorvikPageState> {
         ) : (
           this._renderNotice()
         )}
-        <InlineNotifyItem content="Uwaga: Jeśli masz dodatkowe przychody będziesz mógł je dodać w kolejnych krokach rozliczenia." />
+        <InlineNotifyItem content="Uwaga: Jeśli masz dodatkowe przychody, będziesz mógł je dodać w kolejnych krokach rozliczenia." />
       </>
     );
   }

@@ -20,7 +20,7 @@ const ADVICE =
 export function missAmounts({ kreator }: Page, ...labels: string[]): Remark<object>[] {
   if (!labels.length) return [];
   const fields = labels.map((label) => `"${label}"`).join(' oraz ');
-  const question = `W polu ${fields} powinna zostać wpisana kwota, aby Program Zelvo mógł wczytać <nobr>Twój e-PIT</nobr>. Sprawdź w opisie pomocy z którego pola powinna zostać odczytana i przepisana kwota. <br/><b>Ze względów bezpieczeństwa, Ministerstwo Finansów wymaga, aby  wpisywane kwoty były różne od 0 (zera). </b>${ADVICE}`;
+  const question = `W polu ${fields} powinna zostać wpisana kwota, aby Program Zelvo mógł wczytać <nobr>Twój e-PIT</nobr>. Sprawdź w opisie pomocy, z którego pola powinna zostać odczytana i przepisana kwota. <br/><b>Ze względów bezpieczeństwa, Ministerstwo Finansów wymaga, aby  wpisywane kwoty były różne od 0 (zera). </b>${ADVICE}`;
   const options = { title: 'Błąd weryfikacji ', ok: 'wpisz brakującą kwotę', no: 'Samodzielnie rozliczę PIT' };
   const ask = async () => {
     if ((await Dialogs.confirm(question, options)) === false) kreator.cancelTwojEpit();

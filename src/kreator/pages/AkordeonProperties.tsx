@@ -147,7 +147,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   pitK: <div>Załącznik PIT-2K składa się raz: z deklaracją za pierwszy rok, w którym korzystasz z ulgi odsetkowej.</div>,
   pit36InneInformacje: (
     <div>
-      Wybierz dodatkowe opcje rozliczenia, które musisz zadeklarować. Jeśli zaznaczysz daną opcję w następnym kroku będziesz mógł
+      Wybierz dodatkowe opcje rozliczenia, które musisz zadeklarować. Jeśli zaznaczysz daną opcję, w następnym kroku będziesz mógł
       szczegółowo wskazać kwoty, które rozliczasz.
     </div>
   ),
@@ -172,7 +172,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
     <div>
       Dotyczy wyłącznie osób niemających na terytorium Rzeczypospolitej miejsca zamieszkania (nierezydenci podatkowi) w związku z
       osiąganiem przychodów na terytorium Rzeczypospolitej bez pośrednictwa płatników (art. 29 ustawy o PIT). Za miesiące, w
-      których uzyskali ten przychód podatek opłaca się w terminie do dnia 20 następnego miesiąca za miesiąc poprzedni. Podatek za
+      których uzyskali ten przychód, podatek opłaca się w terminie do dnia 20 następnego miesiąca za miesiąc poprzedni. Podatek za
       grudzień jest płatny w terminie złożenia zeznania.
     </div>
   ),

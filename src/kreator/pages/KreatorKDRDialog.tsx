@@ -33,7 +33,7 @@ export class KreatorKDRDialog extends Dialog<{ dane: DaneKreatora }> {
     return (
       <>
         <p>
-          <b>Posiadając i uzupełniając informacje dotyczące Karty Dużej Rodziny skracasz czas zwrotu podatku do 30 dni.</b>
+          <b>Posiadając i uzupełniając informacje dotyczące Karty Dużej Rodziny, skracasz czas zwrotu podatku do 30 dni.</b>
         </p>
         <BaseForm data={this.state.data}>
           {this.isJoint ? (

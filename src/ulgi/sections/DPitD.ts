@@ -184,7 +184,7 @@ export const housingDeductions: PageContent<DaneKreatora> = {
   check(page) {
     const { dane } = page;
     const errors: PageError<DaneKreatora>[] = [];
-    if (!isHere(page) && !isElsewhere(page)) errors.push('Zaznacz do której deklaracji dołączyć PIT/D');
+    if (!isHere(page) && !isElsewhere(page)) errors.push('Zaznacz, do której deklaracji dołączyć PIT/D');
     if (!isHere(page)) return errors;
     if (AMOUNTS.every((name) => !dane[name])) errors.push(T.podajKwotyBudowlana);
     if (dane.kwota_pitd_wydatkow_praw_nabytych && !dane.rodzaj_wydatkow_praw_nabytych)

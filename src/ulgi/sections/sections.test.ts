@@ -170,7 +170,7 @@ test('the spouses share housing deductions, and the shares make up the whole', (
   const { dane, enter, next, page } = openPage(housingDeductions, { budowlana: true, sposobOpodatowania: 2 });
   dane.jakiPitWystawic = 'PIT36';
   enter({ pitd_deklaracja: '0' });
-  expect(next()).toEqual(['Zaznacz do której deklaracji dołączyć PIT/D']);
+  expect(next()).toEqual(['Zaznacz, do której deklaracji dołączyć PIT/D']);
   enter({ pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 1000 });
   enter({ kwota_pitd_odsetki_pit36_podatnik: 600, kwota_pitd_odsetki_pit36_malzonek: 399.99 });
   expect(next()).toEqual([expect.stringMatching(/\(1\s000,00\)$/)]);
