@@ -134,9 +134,19 @@ export class Wizard {
   async add(button: string | RegExp, fillIn: () => Promise<void>): Promise<void> {
     await this.press(button);
     await fillIn();
+    await this.save();
+  }
+
+  private async save(): Promise<void> {
     await this.look();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
     await this.page.waitForURL((url) => !url.href.includes('popups'));
+    await this.untilComputed();
+  }
+
+  /** While the return is computed, neither its pages nor the menu take a press. */
+  async untilComputed(): Promise<void> {
+    await this.page.getByRole('button', { name: 'Dalej', exact: true, disabled: false }).first().waitFor();
   }
 
   async addPit11(amounts: Amounts, jobs: 1 | 2 = 1): Promise<void> {
@@ -159,9 +169,7 @@ export class Wizard {
     await this.page.getByRole('button', { name: group }).click();
     await this.page.getByText(title, { exact: true }).and(this.page.locator(':visible:not([inert] *)')).last().click();
     await fillIn();
-    await this.look();
-    await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
-    await this.page.waitForURL((url) => !url.href.includes('popups'));
+    await this.save();
   }
 
   /** A person with a business is known by the NIP. */

@@ -42,18 +42,18 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await wizard.goTo('podsumowanie');
   const outcome = page.locator('.ReturnOutcome .refund');
   // Of 1000 zł at 12%, beside the 47 zł of the job.
-  expect(await outcome.innerText()).toContain('167,00');
-  expect(await page.title()).toMatch(/^Podsumowanie \|/);
-  expect(await page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Podsumowanie');
+  await expect.poll(() => outcome.innerText()).toContain('167,00');
+  await expect.poll(() => page.title()).toMatch(/^Podsumowanie \|/);
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Podsumowanie');
   const menu = page.getByRole('navigation', { name: 'Kroki kreatora' });
   const listSteps = async () => (await menu.getByRole('button').allInnerTexts()).filter(Boolean);
   const steps = await listSteps();
-  expect(await menu.locator('[aria-current=step]').innerText()).toBe('Podsumowanie');
+  await expect.poll(() => menu.locator('[aria-current=step]').innerText()).toBe('Podsumowanie');
 
   // From the menu back to a relief, and by the browser to a summary that is that of the return.
   await menu.getByText('Odliczenia od dochodu').click();
   await page.waitForURL(new RegExp(`${relief}$`));
-  expect(await listSteps()).toEqual(steps);
+  await expect.poll(() => listSteps()).toEqual(steps);
   await wizard.fill(/IKZE/, '5000');
   await page.goBack();
   await page.waitForURL(/podsumowanie$/);
@@ -73,6 +73,8 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await wizard.fill('(pole 29)', '90000');
   await page.evaluate(() => history.go(-2));
   await page.getByRole('button', { name: 'Porzuć dane' }).click();
+  await page.waitForURL((url) => !url.href.includes('popups'));
+  await wizard.untilComputed();
   await menu.getByText('Podsumowanie').click();
   await outcome.getByText('287').waitFor();
 
