@@ -382,7 +382,8 @@ export class ReturnPlay {
     // Whether a return without any income is meant like that.
     const doubt = page.getByRole('alertdialog').getByRole('button', { name: 'Nie', exact: true });
     // What he has not seen yet comes before it; from the summary itself Next leads to the sending.
-    const before = page.locator('.BaseKreatorPage').filter({ hasNot: outcome });
+    // Who goes on while an organisation is being drawn has none yet: the next look would bring one.
+    const before = page.locator('.BaseKreatorPage').filter({ hasNot: page.locator('.awaited').or(outcome) });
     const next = before.getByRole('button', { name: 'Dalej', exact: true });
     while (!(await outcome.isVisible()) && !(await refusal.isVisible())) {
       if (await doubt.isVisible()) {
