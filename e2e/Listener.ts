@@ -42,7 +42,7 @@ export class Listener extends Keyboard {
       const missed = sentences.filter((sentence) => !said.some((text) => text.includes(sentence)));
       return missed.length ? { missed, said: [...new Set(said)] } : null;
     };
-    await expect.poll(findMissed, { timeout: 10_000 }).toBeNull();
+    await expect.poll(findMissed).toBeNull();
   }
 
   /** A new title, what was announced, and where the focus is now. */

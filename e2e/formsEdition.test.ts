@@ -122,7 +122,6 @@ test.each(['0', '1'])(
     await button(other, 'Kontynuuj tworzenie').click();
     await expect.poll(() => surname(other).inputValue()).toBe('Sarna');
   },
-  90_000,
 );
 
 test('a file that is attached to a document is there on other devices, too', async () => {

@@ -20,5 +20,5 @@ test('a page that loads later is part of the application that runs', async () =>
   expect(scripts.filter((url) => /zelvo\.js|assets\/app-/.test(url))).toEqual([]);
 
   await page.reload();
-  expect(await page.getByRole('checkbox', { name: 'Wypełniaj puste pola kwot zerami' }).isChecked()).toBe(true);
+  await expect.poll(() => page.getByRole('checkbox', { name: 'Wypełniaj puste pola kwot zerami' }).isChecked()).toBe(true);
 });

@@ -81,14 +81,14 @@ test('whenever the browser is killed, what was typed and saved is there again, a
 
   page = await browser.open(application.address);
   await goToSending(page);
-  expect(await page.getByLabel(INCOME).inputValue()).toBe('500,00');
+  await expect.poll(() => page.getByLabel(INCOME).inputValue()).toBe('500,00');
   await page.getByLabel(INCOME).fill('600');
   await page.keyboard.press('Tab');
   await page.getByRole('button', { name: 'Zamknij', exact: true }).click();
   await page.getByRole('button', { name: 'Zapisz i zamknij' }).click();
   await page.getByText('został tymczasowo zapisany').waitFor();
   await browser.kill();
-  await send(browser, async (income) => expect(await income.inputValue()).toBe('600,00'));
+  await send(browser, (income) => expect.poll(() => income.inputValue()).toBe('600,00'));
 });
 
 test('whoever keeps his returns on the drive alone files once as well', async () => {

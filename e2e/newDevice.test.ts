@@ -120,7 +120,7 @@ test('who has forgotten the password of his data deletes the account with that o
 
   const second = await account.openDevice();
   await second.getByRole('button', { name: 'usunąć konto' }).click();
-  expect(await second.getByLabel('E-mail').inputValue()).toBe('adam@example.pl');
+  await expect.poll(() => second.getByLabel('E-mail').inputValue()).toBe('adam@example.pl');
   await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
   await second.getByRole('button', { name: 'Usuń konto' }).click();
   await second.getByRole('button', { name: 'Tak' }).click();

@@ -146,7 +146,7 @@ test('whoever works for another keeps his own apart, and can save there when his
   await guest.goto(`${application.address}#/moje-formularze`);
   await guest.reload();
   await documents(guest).dblclick();
-  expect(await house(guest).inputValue()).toBe('11');
+  await expect.poll(() => house(guest).inputValue()).toBe('11');
 });
 
 test('who loses his access while he sends keeps what was filed, with its receipt', async () => {

@@ -29,5 +29,5 @@ test('values are kept in the other page, also those sent before it was there', a
   client.get('name', stranger);
   window.postMessage(JSON.stringify({ type: 'get', key: 'name', data: 'from another window' }), '*');
   await new Promise((resolve) => client.remove('year', resolve));
-  await vi.waitFor(() => expect(stranger).toHaveBeenCalledExactlyOnceWith(null));
+  await expect.poll(() => stranger).toHaveBeenCalledExactlyOnceWith(null);
 });

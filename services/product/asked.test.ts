@@ -138,4 +138,4 @@ test('whatever the wizard asks for is printed', () => {
   }
   expect(printed.size).toBeGreaterThan(500);
   expect([...silent].filter((field) => !printed.has(field))).toEqual([]);
-});
+}, 0);

@@ -58,7 +58,7 @@ test.each<[string, Partial<KavelDriveLoginRegisterVO>, string[]]>([
   }
   await expect.poll(() => control('Imię').value).toBe('Jan');
   press('Zarejestruj');
-  await vi.waitFor(() => expect(errors).toEqual(expected));
+  await expect.poll(() => errors).toEqual(expected);
   expect(onClose).toHaveBeenCalledTimes(expected.length ? 0 : 1);
 });
 
@@ -107,11 +107,11 @@ test('an account is deleted only by who says so twice', async () => {
   const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   open(DELETE_ACCOUNT, Object.assign(new KavelDriveLoginRegisterVO(), entered));
   press('Usuń konto');
-  await vi.waitFor(() => expect(confirm).toHaveBeenCalledOnce());
+  await expect.poll(() => confirm).toHaveBeenCalledOnce();
   expect(onClose).not.toHaveBeenCalled();
   confirm.mockResolvedValue(false);
   await userEvent.type(control('Hasło'), '{Enter}');
-  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+  await expect.poll(() => onClose).toHaveBeenCalledOnce();
 });
 
 test('a password can be seen, and the field tells of Caps Lock', async () => {

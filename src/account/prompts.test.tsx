@@ -22,7 +22,7 @@ beforeEach(() => {
 
 const dialogs = () => document.querySelectorAll('[role=dialog]').length;
 /** What it stands on may still be on its way. */
-const pressSoon = (text: string) => vi.waitFor(() => press(text));
+const pressSoon = (text: string) => expect.poll(() => press(text)).toBeUndefined();
 
 test.each(['Zapisz dane tymczasowo', 'Zapisz dane tymczasowo i nie pokazuj więcej', 'Zaloguj się', 'Zarejestruj się'])(
   'a document is saved after "%s"',
@@ -30,7 +30,7 @@ test.each(['Zapisz dane tymczasowo', 'Zapisz dane tymczasowo i nie pokazuj więc
     const save = vi.fn();
     showCloudRegisterLoginDialog2(save);
     await pressSoon(answer);
-    await vi.waitFor(() => expect(save).toHaveBeenCalledOnce());
+    await expect.poll(() => save).toHaveBeenCalledOnce();
     expect(dialogs()).toBe(0);
     const { CLOUD_REGISTER_LOGIN_BANNER } = SettingsModel;
     expect(SettingsModel.getProperty(CLOUD_REGISTER_LOGIN_BANNER) === true).toBe(answer.includes('nie pokazuj'));
@@ -57,13 +57,13 @@ test('a forgotten password is said to be final before it is set', async () => {
   const data = Object.assign(new KavelDriveLoginRegisterVO(), { password: 'Zielony!Kot7', passwordConfirm: 'Zielony!Kot7' });
   const onClose = vi.fn();
   showEncryptionForm({ type: ENCRYPT, data, onClose });
-  await vi.waitFor(() => control('Hasło').focus());
+  await expect.poll(() => control('Hasło').focus()).toBeUndefined();
   await userEvent.keyboard('{Enter}');
-  await vi.waitFor(() => expect(confirm.mock.lastCall![0]).toContain('Jeśli zapomnisz hasła'));
+  await expect.poll(() => confirm.mock.lastCall![0]).toContain('Jeśli zapomnisz hasła');
   expect(onClose).not.toHaveBeenCalled();
   confirm.mockResolvedValue(false);
   await userEvent.keyboard('{Enter}');
-  await vi.waitFor(() => expect(onClose).toHaveBeenCalledWith(true, data, expect.anything()));
+  await expect.poll(() => onClose).toHaveBeenCalledWith(true, data, expect.anything());
   // Until the data are encrypted.
   expect(dialogs()).toBe(1);
 });
@@ -72,13 +72,13 @@ test('who does not know the password is told that giving up logs him out', async
   const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
   const onClose = vi.fn();
   showEncryptionForm({ type: DECRYPT, data: new KavelDriveLoginRegisterVO(), onClose });
-  const close = () => vi.waitFor(() => document.querySelector<HTMLElement>('[role=dialog] .rightIcon')!.click());
+  const close = () => expect.poll(() => document.querySelector<HTMLElement>('[role=dialog] .rightIcon')!.click()).toBeUndefined();
   await close();
-  await vi.waitFor(() => expect(confirm).toHaveBeenCalledOnce());
+  await expect.poll(() => confirm).toHaveBeenCalledOnce();
   expect(onClose).not.toHaveBeenCalled();
   confirm.mockResolvedValue(true);
   await new Promise((resolve) => setTimeout(resolve, 600));
   await close();
-  await vi.waitFor(() => expect(onClose).toHaveBeenCalledWith(false, expect.anything(), expect.anything()));
+  await expect.poll(() => onClose).toHaveBeenCalledWith(false, expect.anything(), expect.anything());
   await expect.poll(dialogs).toBe(0);
 });

@@ -120,7 +120,7 @@ test.each([true, false])('what an asynchronous handler throws is its fault, repo
 
   const started = new SaveActionVO().assign({ showUncaughtErrors: report });
   dispatcher.handleAction(started, true);
-  await vi.waitFor(() => expect(started.fault).toBe(error));
+  await expect.poll(() => started.fault).toBe(error);
 });
 
 test('a store takes only its own handlers away', () => {

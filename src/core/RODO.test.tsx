@@ -46,7 +46,7 @@ test.each([
 
 test('one box gives all consents, which are recorded; another address has to give its own', async () => {
   const data = show('new@example.pl');
-  await vi.waitFor(() => document.querySelector<HTMLElement>('input[type=checkbox]')!.click());
+  await expect.poll(() => document.querySelector<HTMLElement>('input[type=checkbox]')!.click()).toBeUndefined();
   expect(data).toMatchObject({ all: true, service: true, marketing: true });
   await expect.poll(() => document.querySelectorAll('input:checked').length).toBe(3);
   expect(await form.current!.validateAndCheck()).toBe(true);

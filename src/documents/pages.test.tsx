@@ -58,10 +58,8 @@ test('a mail that did not go out is told, and can be sent again; the date stays 
   await expect.poll(notices).toEqual([expect.stringContaining('deklaracji na mail: anna@example.pl. Skrzynka jest pełna')]);
   expect(form.datePrint).toBeUndefined();
   // A second press counts a moment later, and a third one would send another mail.
-  await vi.waitFor(() => {
-    if (vi.mocked(ZelvoService.utilsSendMail).mock.calls.length < 2) press('Wyślij e-mail');
-    expect(ZelvoService.utilsSendMail).toHaveBeenCalledTimes(2);
-  });
+  await new Promise((resolve) => setTimeout(resolve, 510));
+  press('Wyślij e-mail');
   await expect.poll(() => notices()[1]).toBe('Deklaracja została wysłana mailem na adres anna@example.pl');
   await expect.poll(() => [form.version, form.unsaved]).toEqual([1, false]);
   expect(form.datePrint).toBeInstanceOf(Date);

@@ -54,20 +54,20 @@ test('an attachment that is added while the form is being opened does not have t
   const answers: (() => void)[] = [];
   answer = (give) => void answers.push(give);
   const next = async (index: number) => {
-    await vi.waitFor(() => expect(answers.length).toBeGreaterThan(index));
+    await expect.poll(() => answers.length).toBeGreaterThan(index);
     answers[index]();
   };
   const form = (ZelvoControllerState.generatedForm = documentOf('NIP7'));
   const store = new BriskoEditorStore();
   const opened = store.open({});
-  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  await expect.poll(() => answers).toHaveLength(1);
   form.addSubform(documentOf('old').forms[0]);
   await next(0);
   await opened;
   const [first] = store.managers;
   await next(1);
   await next(2);
-  await vi.waitFor(() => expect(store.managers).toHaveLength(2));
+  await expect.poll(() => store.managers).toHaveLength(2);
   expect(store.managers[0]).toBe(first);
   store.dispose();
 });

@@ -154,7 +154,7 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
   manager.formData.getFieldById('office')!.dataProvider = offices;
 
   type(manager, 'nip', '1234563218');
-  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Kraków', office: 'Kraków' }));
+  await expect.poll(() => manager.formFields).toMatchObject({ town: 'Kraków', office: 'Kraków' });
   expect(manager.formFields).toMatchObject({ street: 'Moja', office_subfield_0: '1208', nip_subfield_3: '1234563218' });
   expect(ask).not.toHaveBeenCalled();
 
@@ -162,14 +162,14 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
   type(manager, 'office', 'Warszawa');
   find.mockResolvedValue({ ...company, Miejscowosc: 'Łódź', NrDomu: '' });
   type(manager, 'nip', '0001100005');
-  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Łódź', house: '', office: 'Kraków' }));
+  await expect.poll(() => manager.formFields).toMatchObject({ town: 'Łódź', house: '', office: 'Kraków' });
   expect(ask).toHaveBeenCalledOnce();
 
   // The user is typing the town himself.
   manager.formData.fieldComponentsDict.town = { isEdited: true } as never;
   find.mockResolvedValue({ ...company, Ulica: 'Inna', Miejscowosc: 'Radom', NrDomu: '7' });
   type(manager, 'nip', '1234563218');
-  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ house: '7' }));
+  await expect.poll(() => manager.formFields).toMatchObject({ house: '7' });
   expect(manager.formFields).toMatchObject({ town: 'Łódź' });
   delete manager.formData.fieldComponentsDict.town;
 
@@ -192,22 +192,22 @@ test('of several tax offices the user names one for each company, and the one th
   const { formFields } = manager;
 
   type(manager, 'nip', '1234563218');
-  await vi.waitFor(() => expect(formFields).toMatchObject({ office_subfield_0: '1208', vat_subfield_0: '1208' }));
+  await expect.poll(() => formFields).toMatchObject({ office_subfield_0: '1208', vat_subfield_0: '1208' });
   load.mockResolvedValue({ KodUrzedu: '1208,1435', Miejscowosc: 'Łódź' });
   type(manager, 'nip', '0001100005');
-  await vi.waitFor(() => expect(formFields).toMatchObject({ town: 'Łódź' }));
+  await expect.poll(() => formFields).toMatchObject({ town: 'Łódź' });
   expect(choose).toHaveBeenCalledTimes(2);
 
   type(manager, 'office', '1435');
   type(manager, 'vat', '1435');
   load.mockResolvedValue({ KodUrzedu: '1208,1435', Miejscowosc: 'Radom' });
   type(manager, 'nip', '5260250274');
-  await vi.waitFor(() => expect(formFields).toMatchObject({ town: 'Radom' }));
+  await expect.poll(() => formFields).toMatchObject({ town: 'Radom' });
   expect([choose.mock.calls.length, ask.mock.calls.length, (formFields as any).office_subfield_0]).toEqual([2, 0, '1435']);
 
   load.mockResolvedValue({ KodUrzedu: '1208', Miejscowosc: 'Kraków' });
   type(manager, 'nip', '7010016704');
-  await vi.waitFor(() => expect(formFields).toMatchObject({ office_subfield_0: '1208', vat_subfield_0: '1208' }));
+  await expect.poll(() => formFields).toMatchObject({ office_subfield_0: '1208', vat_subfield_0: '1208' });
   expect(ask).toHaveBeenCalledOnce();
 });
 
@@ -221,12 +221,12 @@ test('what an earlier visit has filled in makes way with its number, what was ty
   const reopen = () => open(fields, { nip: '1234563218', town: 'Kraków', street: 'Moja' });
   const changed = reopen();
   type(changed, 'nip', '0001100005');
-  await vi.waitFor(() => expect(changed.formFields).toMatchObject({ town: 'Łódź', street: 'Moja' }));
+  await expect.poll(() => changed.formFields).toMatchObject({ town: 'Łódź', street: 'Moja' });
   type(changed, 'nip', '7010016704');
-  await vi.waitFor(() => expect(changed.formFields).toMatchObject({ town: '', street: 'Moja' }));
+  await expect.poll(() => changed.formFields).toMatchObject({ town: '', street: 'Moja' });
   const emptied = reopen();
   type(emptied, 'nip', '');
-  await vi.waitFor(() => expect(emptied.formFields).toMatchObject({ town: '', street: 'Moja' }));
+  await expect.poll(() => emptied.formFields).toMatchObject({ town: '', street: 'Moja' });
 });
 
 test('a company in the court register is no person, unless the user says so', async () => {
@@ -236,14 +236,14 @@ test('a company in the court register is no person, unless the user says so', as
   const begin = () => open({ nip, town, kind }, { kind: '2' });
   const manager = begin();
   type(manager, 'nip', '1234563218');
-  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Kraków', kind: 1 }));
+  await expect.poll(() => manager.formFields).toMatchObject({ town: 'Kraków', kind: 1 });
   type(manager, 'nip', '');
   expect(manager.formFields).toMatchObject({ town: '', kind: '2' });
 
   const chosen = begin();
   type(chosen, 'kind', '2');
   type(chosen, 'nip', '1234563218');
-  await vi.waitFor(() => expect(chosen.formFields).toMatchObject({ town: 'Kraków', kind: '2' }));
+  await expect.poll(() => chosen.formFields).toMatchObject({ town: 'Kraków', kind: '2' });
 });
 
 test('an organisation that there is not stays an error of its field', async () => {
@@ -251,7 +251,7 @@ test('an organisation that there is not stays an error of its field', async () =
   const manager = open({ krs: { type: 'krs', field: 'krsOPP' } }, { krs: '0009999999' });
   const def = manager.formData.getFieldById('krs')!;
   // Whoever comes from an organisation finds its number there.
-  await vi.waitFor(() => expect(def.errors).toEqual(['Nie ma takiej']));
+  await expect.poll(() => def.errors).toEqual(['Nie ma takiej']);
   ask.mockResolvedValue({ status: 0, msg: '' });
   type(manager, 'krs', '0000037904');
   expect(def.validate('0000037904', manager.formFields, manager.formData)).toEqual([]);

@@ -175,6 +175,8 @@ test('what is pressed stays under the pointer when a newer copy brings more that
     service.addUpdateObject(DataService.TABLE_FORMS, form);
   };
   window.addEventListener('mousedown', refuse, { once: true });
+  // After a second the list takes a press for ended, and a busy machine needs longer for one.
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now());
   await userEvent.click(button, { delay: 300 });
   await expect.poll(() => edit.mock.lastCall?.[0]).toMatchObject({ id: form.id, version: 2 });
   await expect.element(page.getByRole('button', { name: /^401 / })).toBeVisible();

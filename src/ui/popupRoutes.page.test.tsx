@@ -28,7 +28,9 @@ async function press(name: string): Promise<void> {
 }
 
 async function go(steps: number): Promise<void> {
+  const moved = new Promise((resolve) => window.addEventListener('popstate', resolve, { once: true }));
   history.go(steps);
+  await moved;
   await settled();
 }
 

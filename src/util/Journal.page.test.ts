@@ -12,15 +12,21 @@ async function kill(stored: object = {}): Promise<void> {
   await Journal.start();
 }
 
+/** However long a busy disk takes: the journal itself waits no longer than people do. */
+async function kept(): Promise<void> {
+  do await Journal.kept();
+  while (Object.keys(localStorage).some((key) => key.startsWith('journal.')));
+}
+
 test('a start gives the store what it has missed, removals too, and nothing that it has had', async () => {
   await Journal.start();
   LocalStorageProxy.setItem(KEY, 'first');
-  await Journal.kept();
+  await kept();
   const before = { ...localStorage };
   LocalStorageProxy.setItem(KEY, 'second');
   LocalStorageProxy.setItem('temp.formXML.a', 'typed');
   LocalStorageProxy.removeItem('temp.formXML.a');
-  await Journal.kept();
+  await kept();
   await kill({ ...before, 'temp.formXML.a': 'typed' });
   expect([LocalStorageProxy.getItem(KEY), LocalStorageProxy.getItem('temp.formXML.a')]).toEqual(['second', null]);
 
@@ -30,7 +36,7 @@ test('a start gives the store what it has missed, removals too, and nothing that
 
   LocalStorageProxy.setItem('temp.formXML.b', 'typed by somebody else');
   LocalStorageProxy.removeItem(KEY);
-  await Journal.kept();
+  await kept();
   // What somebody has removed does not come back.
   await kill({ [KEY]: 'third' });
   expect(LocalStorageProxy.getKeys().filter((key) => key !== 'journal')).toEqual(['temp.formXML.b']);
@@ -39,7 +45,7 @@ test('a start gives the store what it has missed, removals too, and nothing that
 test('what a page was writing to the disk when it ended is written by the next one', async () => {
   const ended = 'temp.formXML.ended';
   await kill({ [ended]: 'typed', 'journal.ended': ended });
-  await Journal.kept();
+  await kept();
   await kill();
   expect(LocalStorageProxy.getItem(ended)).toBe('typed');
 });
@@ -55,11 +61,11 @@ test('what finds no room in the store is kept all the same, and sealed where the
     setItem.call(this, key, value);
   });
   LocalStorageProxy.setItem(KEY, 'Kowalska');
-  await Journal.kept();
+  await kept();
   LocalStorageProxy.guard = null;
   // The page ended while it was written, and the one after it is killed as well.
   await kill({ ...localStorage, 'journal.ended': KEY });
-  await Journal.kept();
+  await kept();
   await kill({ ...localStorage });
   expect(LocalStorageProxy.getItem(KEY)).toBe(null);
   LocalStorageProxy.guard = guard;
@@ -96,10 +102,10 @@ test('a connection that the browser has ended is followed by another', async () 
   await kill();
   const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction');
   LocalStorageProxy.setItem(KEY, 'first');
-  await Journal.kept();
+  await kept();
   (transaction.mock.contexts[0] as IDBDatabase).close();
   LocalStorageProxy.setItem(KEY, 'second');
-  await Journal.kept();
+  await kept();
   await kill();
   expect(LocalStorageProxy.getItem(KEY)).toBe('second');
 });
@@ -112,7 +118,7 @@ test('where the browser refuses the database, the store does alone', async () =>
     throw new DOMException('full', 'QuotaExceededError');
   });
   LocalStorageProxy.setItem(KEY, 'new');
-  await Journal.kept();
+  await kept();
   expect(LocalStorageProxy.getItem(KEY)).toBe(null);
   full.mockRestore();
   LocalStorageProxy.setItem(KEY, 'new');

@@ -153,7 +153,7 @@ test.each([
   const onClose = vi.fn();
   mount(<PopupManager />);
   askToLogIn(onClose);
-  await vi.waitFor(() => press(answer));
+  await expect.poll(() => press(answer)).toBeUndefined();
   expect(onClose.mock.lastCall![0]).toBe(isSaved);
   expect(AppController.handleAction).toHaveBeenCalledTimes(isSaved ? 0 : 1);
 });

@@ -83,7 +83,8 @@ test('a profile takes a new name or loses its company only when that is stored',
   const store = vi.spyOn(service, 'addUpdateObject').mockRejectedValueOnce(new FaultVO(1));
   mount(<ProfileAddModifyForm data={profile} getFormData />);
   type(control('Nazwa profilu'), 'Sklep');
-  await expect.poll(() => press('Zapisz zmiany') ?? store.mock.calls.length).toBe(1);
+  press('Zapisz zmiany');
+  await expect.poll(() => store.mock.calls.length).toBe(1);
   await expect.poll(() => profile.title).toBe('domyślny');
   await new Promise((resolve) => setTimeout(resolve, 510));
   press('Zapisz zmiany');
