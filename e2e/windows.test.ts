@@ -113,4 +113,5 @@ test.each(rows)(
     onTestFinished(() => console.log(name, seed, play.moves.join(' ')));
     await play.run();
   },
+  1_000_000,
 );

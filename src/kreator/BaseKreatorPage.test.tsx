@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppService } from '#data/AppService';
 import { BindableObject } from '#data/BindableObject';
@@ -116,11 +117,11 @@ test('fields in a closed group, and those of another record, keep the person on 
   expect(document.querySelectorAll('.groupExpanded')).toHaveLength(2);
   await expect.poll(() => document.activeElement === document.querySelector('input')).toBe(true);
   data.kurs = 1;
-  page.forceUpdate();
+  flushSync(() => page.forceUpdate());
   page.commitStep();
   await expect.poll(wrong).toBe(1);
   other.kurs = 2;
-  page.forceUpdate();
+  flushSync(() => page.forceUpdate());
   page.commitStep();
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
@@ -201,7 +202,7 @@ test('data left for later hold nobody up, and are no longer left once they are t
   expect(record._omitValidation).toBe(true);
   record.nazwa = 'Jan';
   record.notifyChange('nazwa');
-  await new Promise((resolve) => setTimeout(resolve, 10));
+  await expect.poll(() => document.querySelector('input')!.value).toBe('Jan');
   page.commitStep();
   await expect.poll(() => goForward.mock.calls.length).toBe(2);
   expect(record._omitValidation).toBe(false);
