@@ -27,8 +27,8 @@ export interface Place {
   /** What each device has kept before the play. */
   devices: Record<string, string>[];
   rows(page: Page): Locator;
-  /** Opens a return of the list. */
-  enter(page: Page, row: Locator): Promise<void>;
+  /** Opens a return of the list, with so many milliseconds for each press: a question may lie over it. */
+  enter(page: Page, row: Locator, timeout: number): Promise<void>;
   /** All that is stored by now, as that device has it. */
   readReturns(page: Page): Promise<StoredReturn[]>;
   /** Brings a device into step with the others. */
@@ -46,6 +46,8 @@ export class ReturnPlay {
   private last = 1000;
   /** What may have no copy on the disk yet. */
   private readonly fresh = new Set<number>();
+  /** Milliseconds for a press: on a slow machine none is done in a second. */
+  private patience = 1000;
   private readonly devices: Device[];
 
   constructor(
@@ -179,13 +181,24 @@ export class ReturnPlay {
         continue;
       }
       const row = rows.nth(Math.floor(this.random() * (await rows.count())));
-      await this.place.enter(page, row).catch(() => {});
+      await this.isPressed(this.place.enter(page, row, this.patience));
       await street
         .or(next)
         .or(stay)
         .first()
         .waitFor({ timeout: 3000 })
         .catch(() => {});
+    }
+  }
+
+  /** Tells whether a press got through. One that did not gives the next one longer. */
+  private async isPressed(press: Promise<void>): Promise<boolean> {
+    try {
+      await press;
+      return true;
+    } catch {
+      this.patience *= 1.5;
+      return false;
     }
   }
 
@@ -346,11 +359,7 @@ export class ReturnPlay {
           this.note(`looks at ${at}`, device);
           for (let isOpen = false; !isOpen; ) {
             await this.goToList(page);
-            const entered = this.place.enter(page, this.place.rows(page).nth(at));
-            isOpen = await entered.then(
-              () => true,
-              () => false,
-            );
+            isOpen = await this.isPressed(this.place.enter(page, this.place.rows(page).nth(at), this.patience));
           }
           await page.waitForURL(/kreator/);
           await page
@@ -384,13 +393,13 @@ export class ReturnPlay {
     // What he has not seen yet comes before it; from the summary itself Next leads to the sending.
     // Who goes on while an organisation is being drawn has none yet: the next look would bring one.
     const before = page.locator('.BaseKreatorPage').filter({ hasNot: page.locator('.awaited').or(outcome) });
-    const next = before.getByRole('button', { name: 'Dalej', exact: true });
+    const next = before.getByRole('button', { name: 'Dalej', exact: true, disabled: false });
     while (!(await outcome.isVisible()) && !(await refusal.isVisible())) {
       if (await doubt.isVisible()) {
         await doubt.click();
         return;
       }
-      await next.click({ timeout: 1000 }).catch(() => {});
+      if (await next.isVisible()) await this.isPressed(next.click({ timeout: this.patience }));
       await page.waitForTimeout(100);
     }
   }

@@ -44,9 +44,9 @@ function begun(): DBForm {
 const ownReturns = {
   list: '#/deklaracje',
   rows: (page: Page) => page.getByRole('grid').getByText(/^PIT/),
-  enter: async (page: Page, row: any) => {
-    await row.click({ timeout: 1000 });
-    await page.getByText(/^(Kontynuuj tworzenie|Modyfikuj)$/).click({ timeout: 1000 });
+  enter: async (page: Page, row: any, timeout: number) => {
+    await row.click({ timeout });
+    await page.getByText(/^(Kontynuuj tworzenie|Modyfikuj)$/).click({ timeout });
   },
 };
 
@@ -89,7 +89,7 @@ const PLACES: Record<string, (seed: number) => Promise<Place>> = {
       list: `#/moje-formularze?profileId=${profile_id}`,
       devices: await Promise.all(people.map((person) => person.loginSettings())),
       rows: documents,
-      enter: (_page, row) => row.dblclick({ timeout: 1000 }),
+      enter: (_page, row, timeout) => row.dblclick({ timeout }),
       readReturns: async () => {
         const { result } = await ask('items/list/', { tableName: 'forms', headerOnly: 'false', loadDeleted: '1' });
         return result.items.map(({ dataMod, id, title, uuid, ...others }: any) => ({
