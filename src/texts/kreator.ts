@@ -28,7 +28,7 @@ export const unknownPostCode = 'Nie znamy miejscowości z kodem pocztowym ${p0}.
 export const kreatorSposobOpodatkowaniaZagranica =
   'Jeśli któreś z Was na stałe mieszka za granicą, rozliczycie się wspólnie tylko wtedy, gdy jest to kraj UE, EOG lub Szwajcaria, a co najmniej 75% Waszych przychodów jest z Polski.';
 export const kreatorSposobOpodatkowaniaSamotnie =
-  'Uwaga! Ten sposób opodatkowania można wybrać po spełnieniu następujących warunków: nie masz małżonka, sąd orzekł separację albo małżonek stracił prawa rodzicielskie lub odbywa karę więzienia; dziecko jest małoletnie, pobiera zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczy się, ma najwyżej 25 lat i zarobiło${p0} nie więcej niż ${p1}, nie licząc renty rodzinnej ani stypendium z uczelni; nie ma opieki naprzemiennej ani ${p2} na podatku liniowym, karcie podatkowej lub ryczałcie (najem prywatny nie przeszkadza).';
+  'Uwaga! Ten sposób opodatkowania można wybrać po spełnieniu następujących warunków: wychowujesz dziecko bez drugiego rodzica (para bez ślubu wychowuje je razem); nie masz małżonka, sąd orzekł separację albo małżonek stracił prawa rodzicielskie lub odbywa karę więzienia; dziecko jest małoletnie, pobiera zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczy się, ma najwyżej 25 lat i zarobiło${p0} nie więcej niż ${p1}, nie licząc renty rodzinnej ani stypendium z uczelni; nie ma opieki naprzemiennej ani ${p2} na podatku liniowym, karcie podatkowej lub ryczałcie (najem prywatny nie przeszkadza).';
 export const kreatorSposobOpodatkowaniaKorekta =
   'Możesz opcjonalnie wpisać uzasadnienie przyczyn korekty deklaracji (np. błędny numer NIP)';
 export const kreatorSposobOpodatkowaniaKorektaRequired =
