@@ -5,6 +5,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { StringUtil } from '#util/StringUtil';
+import { monthlyCosts } from '../costKinds';
 import {
   exemptOfOthers,
   exemptOfYoung,
@@ -102,7 +103,10 @@ function findOddCosts(page: Pit11Page, { fields }: FormRow): string[] {
     const number = numberOf(field, page);
     const earned = ObjectUtil.summary(data, ...revenues.map(({ name }) => name));
     if (number && data[field.name] === 0 && hasPositive(data, revenues)) {
-      odd.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
+      // Whoever has pay slips in place of a PIT-11 may not know that there are any.
+      const isOfJob = field.name.startsWith('kosztStosPracy') && !field.name.includes('Art22');
+      const usual = isOfJob ? ` (zwykle to ${monthlyCosts(data, page.rok)})` : '';
+      odd.push(`w polu numer ${number} wpisane zostały zerowe koszty${usual}`);
     } else if (number && Number(data[field.name]) > earned) {
       odd.push(`w polu numer ${number} wpisane zostały koszty wyższe niż przychód`);
     }

@@ -74,7 +74,7 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       '2023',
       { ...PAID, przychStosPracy: 1000, przychUmZlec: 500, kosztUmZlec: 100 },
       [
-        'W polu numer 30 wpisane zostały zerowe koszty, w polu numer 33 wpisane zostały zerowe zaliczki.',
+        'W polu numer 30 wpisane zostały zerowe koszty (zwykle to 250,00\u00a0zł za każdy miesiąc pracy), w polu numer 33 wpisane zostały zerowe zaliczki.',
         'W polu numer 61 wpisane zostały zerowe zaliczki.',
       ],
     ],
