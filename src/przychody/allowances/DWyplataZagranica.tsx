@@ -150,7 +150,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
           />
         )}
         <CheckBoxField name="dataCzyLiczbaDni" label="Samodzielnie wpiszę liczbę dni" />
-        <ZelvoCurrencyField name="kwotaWyplaty" label={`Kwota wypłaty w ${waluta}`} required />
+        <ZelvoCurrencyField name="kwotaWyplaty" label={`Kwota wypłaty w ${waluta} (brutto)`} required />
         <ZelvoCurrencyField
           name="przychodZl"
           label={`Obliczony przychód${rate}`}
