@@ -58,7 +58,7 @@ const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
 /** A Polish employer reports all his pay: what is taxed abroad would be taxed twice, and after a short stay nothing is. */
 const ON_PIT_11 =
-  'Polska firma wysłała Cię tam na najwyżej 183 dni w roku i nie zapłacono tam podatku? Zostaw to tylko w PIT-11. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
+  'Polska firma wysłała Cię tam na najwyżej 183 dni w roku i nie zapłacono tam podatku? Zostaw to tylko w PIT-11, a diet nie wpisuj. Inne zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
 /** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
 const ofWages = (ofPaper: string): Row => ({
   notice: ({ dane, data, rok, type }) => {
@@ -129,7 +129,7 @@ const SOURCES: readonly Source[] = [
       salary('pitzg_dochod_8_praca', null, ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`),
     ],
     deducted: [
-      ofWages('Kwotę z PIT-11 wpisz bez zmian.'),
+      ofWages('Od zarobków z PIT-11 diet już nie odejmuj.'),
       {
         name: 'stosunek_pracy',
         type: FieldTypes.RADIO_GROUP,
