@@ -82,7 +82,7 @@ export class KreatorControllerUtil {
       : ' Jeśli nie masz innych przychodów, odznacz w kroku „Dodaj ulgi i odliczenia” to, co do nich należało, np. straty z lat ubiegłych.';
     const way = isEmpty ? mistake : '';
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
-    const oneAtATime = `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację, klikając w oknie Start na Kreator PIT. Każdą ulgę i składkę odlicz tylko w jednej z nich.${way}${hint}`;
+    const oneAtATime = `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, należy dokończyć wypełnianie aktualnej deklaracji, wydrukować ją lub wysłać do e-Deklaracji, zapisać i zamknąć, a następnie otworzyć nową, klikając w menu na Kreator PIT. Każdą ulgę i składkę odlicz tylko w jednej z nich.${way}${hint}`;
     // A couple that begins with what only one of them declares has nothing yet to finish.
     const instead = warning ? '' : ' albo wypełnij najpierw wspólne zeznanie';
     const alone = `Aby dodać tę pozycję: ${name}, wybierz w pierwszym kroku „indywidualnie”${instead}.${hint}`;
