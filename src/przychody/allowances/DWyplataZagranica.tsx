@@ -20,6 +20,7 @@ const HELP = {
   days: 'Należy obliczyć na podstawie daty pierwszego i ostatniego dnia pracy lub samodzielnie wpisać liczbę dni spędzonych za granicą podczas pracy na dane wynagrodzenie',
   revenue:
     'Kwota przychodu w złotych, obliczona po odjęciu od wynagrodzenia 30% diety ustalonej dla kraju, w którym wykonywano pracę. Wartość wyrażona w złotówkach, po zastosowaniu średniego kursu NBP przypadającego na dzień roboczy poprzedzający datę otrzymania wynagrodzenia.',
+  cost: 'Koszty pracownika z ustawy, a nie wydatki na dojazd czy mieszkanie. Możesz je też wpisać w złotych na stronie przychodu.',
 };
 const OTHER_YEAR = 'Rok wypłaty musi być taki sam jak rok, za który wypełniane jest rozliczenie.';
 const TOO_MANY_DAYS = `Jedna wypłata może dotyczyć najwyżej ${DAYS_OF_YEAR} dni. Popraw daty lub liczbę dni.`;
@@ -158,7 +159,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
           enabled={false}
           forceShowZeros
         />
-        <ZelvoCurrencyField name="koszt" label={`Koszty w ${waluta}`} />
+        <ZelvoCurrencyField name="koszt" label={`Koszty w ${waluta}`} help={HELP.cost} />
       </BaseForm>
     );
   }
