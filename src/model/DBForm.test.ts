@@ -15,7 +15,7 @@ import { BriskoDataTypes } from './BriskoDataTypes';
 import { DBForm } from './DBForm';
 import { DBFormDef } from './DBFormDef';
 import { DBHelpers } from './DBHelpers';
-import { freeTitle } from './documentTexts';
+import { freeTitle, nameCorrection } from './documentTexts';
 import { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 import { FormFields } from './FormFields';
@@ -95,6 +95,15 @@ test('a title has no number because of the return of another year, which lies in
   const others = [titled('PIT-37, Żak Jan', '2022'), titled('PIT-37, Żak Ewa', '2023')];
   const titles = ['PIT-37, Żak Jan', 'PIT-37, Żak Ewa'].map((title) => freeTitle(titled(title, '2023'), title, others));
   expect(titles).toEqual(['PIT-37, Żak Jan', 'PIT-37, Żak Ewa [1]']);
+});
+
+test('the correction of a second car is named after that, not as another one of the first', () => {
+  const titled = (title: string) => Object.assign(new DBForm(), { title });
+  const [first, second, correction] = ['PCC-3, Żak Jan', 'PCC-3, Żak Jan [1]', 'PCC-3, Żak Jan [2]'].map(titled);
+  nameCorrection(correction, second);
+  expect(correction.title).toBe('PCC-3, Żak Jan [1] [korekta 1]');
+  // Each change names it again.
+  expect(freeTitle(correction, 'PCC-3, Żak Jan', [first, second])).toBe('PCC-3, Żak Jan [1] [korekta 1]');
 });
 
 test('the declaration sent last stands for the document until another one is made', () => {

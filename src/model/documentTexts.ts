@@ -21,8 +21,8 @@ export function freeTitle(
   const rivals = others.filter(({ id, profile_id }) => id !== form.id && (profile_id ?? home) === home);
   const isTaken = (wanted: string) => rivals.some((other) => other.title?.trim() === wanted.trim());
   if (!isTaken(title)) return title;
-  const name = titleWithoutNumber(title);
   const [, kind = ''] = NUMBER.exec(form.title ?? '') ?? [];
+  const name = kind ? titleBeforeCorrection(title, form.title!) : titleWithoutNumber(title);
   for (let number = 1; number <= LAST_NUMBER; number++) {
     const numbered = `${name} [${kind}${number}]`;
     if (!isTaken(numbered)) return numbered;
@@ -36,10 +36,17 @@ export const titleWithoutNumber = (title: string) => title.replace(NUMBER, '');
 /** A copy of a correction need not be one. */
 export const titleOfCopy = (title: string) => title.replace(/ \[korekta \d+\]$/, '');
 
-/** Tells a correction from a mere copy. */
-export function nameCorrection(form: DBForm): void {
-  form.title = `${titleWithoutNumber(form.title ?? '')} [korekta 1]`;
+/** Tells a correction from a mere copy, and what it corrects from others of the same name. */
+export function nameCorrection(form: DBForm, filed: DBForm): void {
+  form.title = `${titleBeforeCorrection(form.title ?? '', filed.title ?? '')} [korekta 1]`;
   form.title = freeTitle(form, form.title);
+}
+
+/** The title without its number, but with that of what is corrected. */
+function titleBeforeCorrection(title: string, corrected: string): string {
+  const name = titleWithoutNumber(title);
+  const whole = titleOfCopy(corrected);
+  return titleWithoutNumber(whole) === name ? whole : name;
 }
 
 /** "PIT-37 (zał. PIT/O), Jan Kowalski (Anna Kowalska)": the main form, its attachments, its taxpayers. */

@@ -30,5 +30,5 @@ export async function tellPurpose(form: DBForm, filed: DBForm | null): Promise<v
     fields.setValue(id, CelZlozenia);
     form.meta_header.edeklHeader = { CelZlozenia };
   }
-  if (filed && purposes.length) nameCorrection(form);
+  if (filed && purposes.length) nameCorrection(form, filed);
 }
