@@ -45,7 +45,7 @@ function personRows(person: Osoba, nominative: string, dative: string): ContentR
     {
       name: AMOUNTS[person],
       label: ({ rok }) => `Podaj sumę wydatków na internet w ciągu całego roku ${rok}`,
-      help: person === malzonek ? DEDUCTED_ONCE : undefined,
+      help: ({ joint }) => (joint && person === podatnik ? undefined : DEDUCTED_ONCE),
       props: { inlineHelp: true },
       when: (page) => !used(page, person, 2),
     },

@@ -17,8 +17,8 @@ export const thermalRelief: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o uldze termomodernizacyjnej', url: T.linkUlgaTermomodernizacyjna },
     },
     {
-      notice: ({ joint, rok }) =>
-        `Tylko dla właściciela lub współwłaściciela domu.${rok < '2020' ? '' : EARLIER_EXPENSES}${joint ? ` ${DEDUCTED_ONCE}` : ''}`,
+      notice: ({ rok }) =>
+        `Tylko dla właściciela lub współwłaściciela domu.${rok < '2020' ? '' : EARLIER_EXPENSES} ${DEDUCTED_ONCE}`,
       style: 'info',
     },
     ...amountRows({

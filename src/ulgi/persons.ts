@@ -9,8 +9,8 @@ export const persons = [
 
 export type Person = (typeof persons)[number];
 
-/** Spouses who settle together may both hold the same bill. */
-export const DEDUCTED_ONCE = 'Tę samą kwotę odlicza tylko jedno z Was.';
+/** Spouses may both hold the same bill, also where each has a return. */
+export const DEDUCTED_ONCE = 'Tę samą kwotę odlicza tylko jedno z małżonków.';
 
 /** Who enters a common bill at one of two spouses loses what exceeds that one's limit, also where each has a return. */
 export const restOfBill = (condition: string) => `Drugie z małżonków ma własny limit i może odliczyć resztę, jeśli ${condition}.`;
