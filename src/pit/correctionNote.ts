@@ -32,7 +32,7 @@ export function correctionNote(dane: DaneKreatora): string {
 function ofEarlierReturn(dane: DaneKreatora): string {
   if (dane.difference() === undefined) {
     return dane.doZaplatyZwrotu() < 0
-      ? 'Kwoty są za cały rok: odejmij to, co po poprzednim zeznaniu już wpłacono. Jeśli coś Ci zwrócono, dopłać też to.'
+      ? 'Kwoty są za cały rok: odejmij to, co po poprzednim zeznaniu już wpłacono. Jeśli było to więcej, urząd zwróci różnicę. Jeśli coś Ci zwrócono, dopłać też to.'
       : 'Kwoty są za cały rok, razem z tym, co po poprzednim zeznaniu już zwrócono. Jeśli było to więcej, dopłać różnicę.';
   }
   const before = dane.balanceBefore!;
