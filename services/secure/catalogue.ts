@@ -108,7 +108,7 @@ export type EditorForm = Extract<(typeof others)[number], readonly [...unknown[]
 const details: Record<string, Partial<CatalogueEntry>> = {
   'PCC-3 (6)': {
     attach_form: PCC_3A,
-    keywords: 'kupno zakup sprzedaż samochód samochodu auto auta pożyczka pożyczki',
+    keywords: 'umowa kupno kupna zakup sprzedaż sprzedaży samochód samochodu auto auta pożyczka pożyczki',
     date_from: '2024-01-01',
     rank: 100,
   },
