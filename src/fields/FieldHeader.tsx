@@ -26,9 +26,8 @@ export function FieldHeader(props: FieldHeaderProps) {
   const { className, help, htmlFor, id, inField, nonCapital, onClick, sep, sep2, small, visible = true } = props;
   if (!visible) return null;
   const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', nonCapital && 'nonCapital', className];
-  const whole = wholeNames(props.label);
-  // The header lays its parts side by side: names that hold together must stay one of them.
-  const label = whole === props.label ? whole : <span>{whole}</span>;
+  // The header lays its parts side by side: a label is one of them, whatever it is made of.
+  const label = <span>{wholeNames(props.label)}</span>;
   const all = { id, className: classes.filter(Boolean).join(' ') };
   if (inField) {
     return (

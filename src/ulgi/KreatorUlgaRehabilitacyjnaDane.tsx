@@ -169,9 +169,9 @@ export const disabledPerson: PageContent<DaneUlgi> = {
             { separator: true },
             {
               heading: (
-                <span>
+                <>
                   Wpisz <b>pełne kwoty wydatków</b> na zakup leków zapisanych przez specjalistę w danym miesiącu
-                </span>
+                </>
               ),
               help: ({ rok }) =>
                 `Zgodnie z obowiązującymi przepisami, odliczając wydatki na leki, można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow(rok)} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,

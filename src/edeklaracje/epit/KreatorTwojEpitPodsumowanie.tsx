@@ -15,9 +15,9 @@ export const preparedSummary: PageContent<DaneKreatora> = {
   rows: [
     {
       heading: (
-        <span>
+        <>
           Pomyślnie wczytaliśmy przygotowany dla Ciebie <span className="nowrap">Twój e-PIT!</span>
-        </span>
+        </>
       ),
     },
     { statement: (page) => format(T.twojEpitResultInfo, whose(page)) },
