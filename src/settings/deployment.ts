@@ -109,6 +109,8 @@ export const deployment = installed('deployment', {
   /** Partner codes that the product's own links carry. */
   partners: {
     base: 'zelvo',
+    /** In the forms edition. */
+    forms: 'brisko',
     edition: 'zelvo',
     /** Beginnings of the codes that the charity's editions carry: two of its parcel aid, the product's own, its education. */
     charityGroups: ['paczka', 'epaczka', 'zelvo', 'ed'],
