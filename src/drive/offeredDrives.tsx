@@ -7,6 +7,8 @@ import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 /** A drive, as it is offered to those who are not logged in there. */
 export interface OfferedDrive {
   account: string;
+  /** An icon or a picture. */
+  logo: string;
   /** Why one should. */
   reason: ReactNode;
   logIn: () => void;
@@ -19,6 +21,7 @@ export interface OfferedDrive {
 /** That of the PIT edition. */
 export const zelvoDrive: OfferedDrive = {
   account: 'Zelvo',
+  logo: Icons.CLOUD_ACTIVE,
   reason: (
     <>
       Twoje dane są w tej chwili zapisywane w pamięci przeglądarki. Jeśli zostanie wyczyszczona przez Ciebie lub wskutek awarii

@@ -4,10 +4,12 @@ import { AppController } from '#actions/AppController';
 import type { OfferedDrive } from '#drive/offeredDrives';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
+import { Images } from '#ui/Images';
 
 /** The drive of the forms edition, as it is offered. */
 export const briskoDrive: OfferedDrive = {
   account: 'brisko',
+  logo: Images.DRIVE_LOGO,
   reason: T.driveInfoDialogContent,
   logIn: () => AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN)),
   register: () => AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_REGISTER)),
