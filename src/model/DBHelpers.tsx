@@ -271,6 +271,8 @@ export class DBHelpers {
     copy.forms = form.forms.map((subform) => subform.clone(true));
     forgetSending(copy);
     copy.profile_id = DataService.getCurrentProfileID();
+    // It was never stored.
+    copy.version = 0;
     DBHelpers.updateDBFormMetaHeader(copy);
     copy.title = titleOfCopy(copy.title ?? '');
     if (copy.meta_header.customTitle) copy.title = freeTitle(copy, copy.title);

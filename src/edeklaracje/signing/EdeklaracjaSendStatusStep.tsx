@@ -18,7 +18,9 @@ export function EdeklaracjaSendStatusStep({ form }: { form: DBForm }) {
         </thead>
         <tbody>
           <tr>
-            <td>{form.title}</td>
+            <td className="form-title" title={form.title ?? undefined}>
+              {form.title}
+            </td>
             <td aria-live="polite">
               {entries.map((entry) => (
                 <SimpleMenuItem
