@@ -1,6 +1,7 @@
 import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
+import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { DBHelpers } from '#model/DBHelpers';
 import { forgetChanges } from '#model/forgetChanges';
 import { PopupManager } from '#ui/PopupManager';
@@ -10,6 +11,7 @@ import { ZelvoControllerState } from './ZelvoControllerState';
 export class ZelvoCloseKreatorAction extends BaseAction<ZelvoCloseKreatorActionVO> {
   override execute(): void {
     const { form, goHome } = this.action;
+    GTMFormTotalEngagementTime.sendFormTotalEngagementEvent();
     ZelvoControllerState.kreator?.dispose();
     ZelvoControllerState.kreator = null;
     PopupManager.instance?.removeLastPopup();

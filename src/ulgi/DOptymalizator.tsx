@@ -28,6 +28,7 @@ const RELIEFS = Object.keys(reliefs) as ReliefName[];
 /** Finds what the return would end in without its reliefs, by a copy that asks to ignore them, then what it ends in. */
 function compare(page: Page): void {
   const { dane, kreator } = page;
+  dane.optymalizator = true;
   const copy = RecordTree.cloneObject(dane, false);
   copy.zerujUlgi = true;
   kreator.workingHard = true;

@@ -123,6 +123,7 @@ async function untick(page: Page, name: string): Promise<void> {
     Object.assign(dane, { [name]: false });
   }
   dane.zerujOdliczenia(name);
+  page.kreator.refreshSteps();
   page.refresh();
 }
 

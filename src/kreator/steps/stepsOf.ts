@@ -23,6 +23,7 @@ function stepOf(context: StepContext, row: StepRow, item?: unknown, number = 0):
     props,
     params: props,
     help: row.help && AkordeonProperties[row.help],
+    asks: row.asks?.(context),
     modal: resolve(row.modal),
     precalculate: row.precalculate,
     generate: row.generate,

@@ -37,7 +37,7 @@ const partyRows: Row[] = [
     type: FieldTypes.RADIO_GROUP,
     label: 'Identyfikator podatkowy',
     required: true,
-    props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true },
+    props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true, modifier: 'nobackground' },
   },
   { name: 'PESEL', type: FieldTypes.PESEL, label: 'PESEL kontrahenta', required: true, when: byPESEL },
   {
