@@ -78,6 +78,8 @@ export class FilesList extends ViewComponent<FilesListProps> {
       attachment.md5 = hash;
     });
     data.attachments ??= new SimpleCollection();
+    // It may be a new one.
+    this._updateProps(this.props);
     try {
       const sharing = await edition.getSharing();
       await sharing.addAttachment(attachment, data.attachments);

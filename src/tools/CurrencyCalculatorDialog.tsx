@@ -128,10 +128,12 @@ export class CurrencyCalculatorDialog extends RatesDialog<DayTables> {
     return (
       <>
         <BaseForm data={this._conversion} onChange={this._handleChange} onCommit={this._handleCommit}>
-          <FieldGroup row>
-            <CurrencyField name="amount" label="Kwota do przeliczenia" />
-            <SelectInputField name="courseType" label="Rodzaj kursu" dataProvider={KIND_CHOICES} addEmptyValue={false} />
-          </FieldGroup>
+          {!this._error && (
+            <FieldGroup row>
+              <CurrencyField name="amount" label="Kwota do przeliczenia" />
+              <SelectInputField name="courseType" label="Rodzaj kursu" dataProvider={KIND_CHOICES} addEmptyValue={false} />
+            </FieldGroup>
+          )}
           <DateInputField name="date" label="Data notowania" format="YYYY-MM-DD" />
           {tables && (
             <FieldGroup row>

@@ -35,6 +35,10 @@ export class SuggestAddressChange extends ToolDialog<SuggestAddressChangeProps> 
   });
   private _isSending = false;
 
+  protected override get holdsText(): boolean {
+    return true;
+  }
+
   override renderContent(): ReactNode {
     return (
       <>
