@@ -160,8 +160,9 @@ test('a chosen entry is committed and announced; a cleared field forgets it', as
 
 test('a field that takes only entries of its list is filled in by keyboard: a letter looks for them, the arrows lead to them', async () => {
   mount(<PopupManager />);
-  const data = mountField(<TextInputField name="value" dataProvider={countries({ selectRequired: true })} />);
-  input().focus();
+  const data = mountField(<TextInputField name="value" dataProvider={countries({ selectRequired: true })} help="Pomoc" />);
+  // The Tab key comes to the help first.
+  document.querySelector<HTMLElement>('.FieldHelpAction')!.focus();
   await userEvent.keyboard('n');
   const search = () => document.querySelector<HTMLInputElement>('.FieldSearchPageContent input');
   await expect.poll(() => search()?.value).toBe('n');
