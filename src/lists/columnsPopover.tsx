@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { ClassFactory } from '#actions/ClassFactory';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
+import { focusFirstRow } from '#ui/focusFirstRow';
 import { Popover } from '#ui/Popover';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import type { ColumnDefVO } from './ColumnDefVO';
@@ -23,7 +24,7 @@ export function columnsPopover(items: readonly any[], settings: ListDisplaySetti
   };
   return (
     <Popover
-      ref={focusFirst}
+      ref={focusFirstRow}
       className="ListDisplayChooserPopover"
       role="dialog"
       aria-label="Kolumny"
@@ -50,8 +51,4 @@ export function columnsPopover(items: readonly any[], settings: ListDisplaySetti
       </div>
     </Popover>
   );
-}
-
-function focusFirst(popover: Popover | null): void {
-  popover?.element?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
 }

@@ -5,6 +5,7 @@ import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
 import { Button } from './Button';
 import { Fab } from './Fab';
+import { focusFirstRow } from './focusFirstRow';
 import { Icon } from './Icon';
 import { ListItem } from './ListItem';
 import { Popover } from './Popover';
@@ -326,8 +327,4 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
       </Button>
     );
   }
-}
-
-function focusFirstRow(popover: Popover | null): void {
-  popover?.element?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
 }

@@ -49,6 +49,8 @@ test('the chooser names the user and leads to his account; a stranger may sign i
   expect(host.textContent).toBe('Niezalogowany');
   host.querySelector('button')!.click();
   await expect.poll(() => document.body.textContent).toContain('Nie jesteś zalogowany');
+  // Whoever came by keyboard goes on there.
+  await expect.poll(() => document.activeElement?.textContent).toBe('Zaloguj się');
   press('Zaloguj się');
   expect(handle.mock.calls.map(([action]) => action.type)).toEqual([ActionsTypes.APP_USER_LOGOUT, ActionsTypes.APP_USER_LOGIN]);
 });

@@ -2,6 +2,7 @@ import { type MouseEvent, useId } from 'react';
 import type { DBUser } from '#data/DBUser';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
+import { focusFirstRow } from '#ui/focusFirstRow';
 import { Icon } from '#ui/Icon';
 import { Popover } from '#ui/Popover';
 import { PopupManager } from '#ui/PopupManager';
@@ -22,7 +23,7 @@ export function UserChooser({ modifier, user }: UserChooserProps) {
   const open = ({ currentTarget }: MouseEvent) => {
     const close = () => PopupManager.instance!.removeOverlay(id);
     PopupManager.instance!.addOverlay(
-      <Popover className="UserChooserPopover" posV={PopupManagerPosition.V_BOTTOM_OUTSIDE}>
+      <Popover ref={focusFirstRow} className="UserChooserPopover" posV={PopupManagerPosition.V_BOTTOM_OUTSIDE}>
         <UserAccountInfo user={user} onClose={close} />
       </Popover>,
       currentTarget,

@@ -12,6 +12,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
+import { focusFirstRow } from '#ui/focusFirstRow';
 import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { Popover } from '#ui/Popover';
@@ -97,7 +98,12 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
     const currentId = service.currentProfile?.id;
     const actions = isPremium ? [PROFILES_REFRESH] : [PROFILE_ADD, PROFILES_MANAGE, PROFILES_REFRESH];
     return (
-      <Popover className="BriskoProfileChooserPopover" posV={PopupManagerPosition.V_BOTTOM_OUTSIDE} modal={Config.isMobile()}>
+      <Popover
+        ref={focusFirstRow}
+        className="BriskoProfileChooserPopover"
+        posV={PopupManagerPosition.V_BOTTOM_OUTSIDE}
+        modal={Config.isMobile()}
+      >
         <section aria-label="Profile">
           <div className="place">
             <Icon icon={Icons.CLOUD_SECURE} />
