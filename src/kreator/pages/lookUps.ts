@@ -112,7 +112,7 @@ async function fillCompany(page: Page, source: Sources, nip: string): Promise<vo
   }
   source.company = company;
   // Its address has come with it.
-  if (data.KodPocztowy !== KodPocztowy) source.KodPocztowy = data.KodPocztowy;
+  if (data.KodPocztowy !== KodPocztowy) Object.assign(source, { KodPocztowy: data.KodPocztowy, isUnanswered: false });
   show(page);
   if (page.isPodatnik && !source.keepsOffice) page.question = offerOffice(page, data.KodUrzedu, company.KodUrzedu);
 }

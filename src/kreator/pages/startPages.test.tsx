@@ -237,6 +237,9 @@ describe('look-ups', () => {
     const page = open(personData, dane.podatnikDane);
     enter(personData, page, 'NIP', '1234563218');
     await expect.poll(() => page.data.Miejscowosc).toBe('Łódź');
+    // Its post code tells less.
+    enter(personData, page, 'nazwisko', 'Łoś');
+    expect(AppService.utilsPostCode).not.toHaveBeenCalled();
     find.mockResolvedValue({ KodPocztowy: '80-001', Miejscowosc: 'Gdańsk', Ulica: 'Długa', NrLokalu: '' });
     enter(personData, page, 'NIP', '5260250274');
     await expect.poll(() => page.data.Miejscowosc).toBe('Gdańsk');
