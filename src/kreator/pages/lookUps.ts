@@ -16,7 +16,10 @@ type Page = ContentContext<DBPersonCompany>;
 /** What a post code may tell. */
 export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const;
 
-type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
+/** A house belongs to its street, of which the register may have told. */
+const WITH_HOUSE = [...ADDRESS, 'NrDomu', 'NrLokalu'] as const;
+
+type Address = Partial<Record<(typeof WITH_HOUSE)[number], string | null>>;
 interface Sources extends Partial<Pick<DBPersonCompany, 'NIP' | 'KodPocztowy'>> {
   /** The post code whose answer is on its way. */
   asked?: string | null;
@@ -73,9 +76,9 @@ async function fillAddress(page: ContentContext<Addressee>, source: Sources, cod
   if (source.asked === code) source.asked = undefined;
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
   if (address === NO_PLACE) Dialogs.showNotify(format(T.unknownPostCode, code));
-  for (const name of ADDRESS) {
+  for (const name of WITH_HOUSE) {
     const isFound = data[name] === known?.[name] || data[name] === source.company?.[name];
-    if (!data[name] || isFound) data[name] = address[name];
+    if (!data[name] || isFound) data[name] = address[name] ?? '';
   }
   source.KodPocztowy = code;
   source.isUnanswered = false;

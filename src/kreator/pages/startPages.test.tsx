@@ -240,13 +240,13 @@ describe('look-ups', () => {
     // Its post code tells less.
     enter(personData, page, 'nazwisko', 'Łoś');
     expect(AppService.utilsPostCode).not.toHaveBeenCalled();
-    find.mockResolvedValue({ KodPocztowy: '80-001', Miejscowosc: 'Gdańsk', Ulica: 'Długa', NrLokalu: '' });
+    find.mockResolvedValue({ KodPocztowy: '80-001', Miejscowosc: 'Gdańsk', Ulica: 'Długa', NrDomu: '5', NrLokalu: '' });
     enter(personData, page, 'NIP', '5260250274');
     await expect.poll(() => page.data.Miejscowosc).toBe('Gdańsk');
     expect(page.data).toMatchObject({ KodPocztowy: '80-001', NrLokalu: '' });
     enter(personData, page, 'KodPocztowy', '30-001');
     await expect.poll(() => page.data.Miejscowosc).toBe('Kraków');
-    expect(page.data.Ulica).not.toBe('Długa');
+    expect(page.data).toMatchObject({ Ulica: '', NrDomu: '' });
   });
 });
 
