@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { labels } from '#ui/labels';
@@ -5,7 +6,7 @@ import { Markup } from '#ui/Markup';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { Help } from './FieldHelpAction';
 
-interface FieldHelpItemProps {
+interface FieldHelpItemProps extends Pick<ComponentProps<'div'>, 'onBlur' | 'onFocus' | 'onKeyDown'> {
   help: Help;
   onHide?: () => void;
   id?: string;
@@ -33,10 +34,14 @@ export class FieldHelpItem extends ViewComponent<FieldHelpItemProps, { started: 
   };
 
   override render() {
-    const { help, id } = this.props;
+    const { help, id, onBlur, onFocus, onKeyDown } = this.props;
     const { content, title = '' } = typeof help === 'string' ? { content: help } : (help ?? {});
     return (
-      <div className="FieldHelpItem InlineNotifyItem" id={id} style={{ opacity: this.state.started ? 1 : 0 }}>
+      <div
+        className="FieldHelpItem InlineNotifyItem"
+        style={{ opacity: this.state.started ? 1 : 0 }}
+        {...{ id, onBlur, onFocus, onKeyDown }}
+      >
         <Icon className="helpIcon leftIcon" icon={Icons.HELP} size={24} />
         <div className="helpContent pre-wrap">
           {title && <strong className="title">{title}</strong>}
