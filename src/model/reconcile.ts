@@ -68,8 +68,9 @@ export function enteredIn(form: DBForm): string {
 
 function figuresOf(form: DBForm, omitted: string[]): string {
   const forms = form.forms.filter(({ typ }) => typ !== DBFormDef.EDEKLARACJE_UPO_ID).map((fields) => fields.serializeToXML());
-  // Where it lies, and who may read it, is nothing that it says.
+  // Where it lies, who may read it, and what files lie beside it, is nothing that it says.
   const { edeklaracjeHistory, ...data } = form.serializeToXML([
+    'attachments',
     ...LocalDataServiceConfig.HEADER_PROPS,
     ...form._serializeXMLOmit,
   ]);
