@@ -233,6 +233,8 @@ test('a form never takes the place of another one that is imported with it, nor 
   expect(await importFiles(file.replace(item, () => item + item))).toContain('Zaimportowano 2 formularze do profilu Mój:');
   expect(await storedForms()).toHaveLength(3);
   expect((await storedForms()).filter(({ title }) => title === 'A [1]')).toHaveLength(2);
+  // Its own is another one here.
+  expect(await importFiles(file)).toEqual(['Ostrzeżenie:', '- A [1]: Formularz jest już na liście.']);
 });
 
 test.each([
