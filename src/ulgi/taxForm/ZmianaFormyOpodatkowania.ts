@@ -88,7 +88,7 @@ function costOf(dane: DaneKreatora, hasBusiness: boolean): TaxFormCost {
   const { sumyPodatnik: sums } = dane;
   const isLumpSum = dane.czyPIT28();
   const isOnScale = !isLumpSum && !dane.czyPIT36L();
-  const income = isLumpSum ? sums.sumDzial_28 : sums.dzialGosp.dochDzialGosp;
+  const income = isLumpSum ? sums.sumDzial_28 + sums.sumDzialSpolki_28 : sums.dzialGosp.dochDzialGosp;
   const base = wiekRowne0((income ?? 0) + sums.sumaPrzychDzialGospLimit(isOnScale) - sums.skladSpolKrajDzialGosp);
   const { skladkaZdrowotnaLiniowy, skladkaZdrowotnaRyczalt, skladkaZdrowotnaSkala } = ZmianaFormyOpodatkowania;
   const contribution = isOnScale ? skladkaZdrowotnaSkala : isLumpSum ? skladkaZdrowotnaRyczalt : skladkaZdrowotnaLiniowy;

@@ -1,6 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { ZelvoActions } from '#actions/ZelvoActions';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { XMLUtil } from '#data/XMLUtil';
+import { DBForm } from '#model/DBForm';
 import { pitRecordTypes } from '#model/recordTypes';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
@@ -66,6 +68,17 @@ test('a change to the scale that was not made in time is taken back, and asked a
   expect([await answer!(question), data.przejscieRyczaltDzialGosp]).toEqual([false, false]);
   expect(ask).toHaveBeenCalledWith(expect.stringContaining('do 2 maja 2023'));
   expect(openPage(taxFormChange, { przejscieRyczaltDzialGosp: true }, { Rok: '2022' }).page.asked.size).toBe(1);
+});
+
+test('the health contribution under the lump sum counts the share in a partnership, too', () => {
+  const dane = returnOf({ aktywnaPit28: true });
+  Object.assign(dane.sumyPodatnik, { DSpolka: 1, sumDzial_28: 40_000, sumDzialSpolki_28: 40_000 });
+  vi.spyOn(ZelvoActions, 'zelvoGenerate').mockImplementationOnce((extraData, onReply) =>
+    onReply!(Object.assign(new DBForm(), { extraData })),
+  );
+  const onResult = vi.fn();
+  ZmianaFormyOpodatkowania.compare(dane, 0, onResult, () => {});
+  expect(onResult.mock.lastCall![0].now).toMatchObject({ podstawaSkladkiZdrowotnej: 80_000, skladkaZdrowotna: 6718.68 });
 });
 
 test('health contributions of 2022', () => {
