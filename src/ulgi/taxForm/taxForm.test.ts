@@ -26,6 +26,7 @@ function returnOf(flags: object, ...incomes: (Partial<DanePrzychody> & { typ: st
 test('the lump sum of a business becomes its income on the scale, with the costs once', () => {
   const dane = returnOf(
     { aktywnaPit28: true },
+    { typ: 'DNajemPIT28', najem_85: 12_000 },
     { typ: 'DDotacjaPIT28', dotacja_3: 500, dotacja_12: 200 },
     { typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 60_000, dzial_3: 40_000 },
     { typ: 'DSpolkaPIT28', s_dzial_12: 80_000, udzialy: 25 },
@@ -34,12 +35,13 @@ test('the lump sum of a business becomes its income on the scale, with the costs
   dane.sumyPodatnik.autowplaconyRyczalt_28 = false;
   const scale = toScale(dane, 30_000);
   expect(scale.przychodyPodatnik.source).toMatchObject([
+    { typ: 'DNajem', przychNajem: 12_000, kosztNajem: 0 },
     { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 700 },
     { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100_000, kosztDzialGosp: 30_000 },
     { typ: 'DSpolka', przychDzialGosp: 20_000, przychody_spolka: 80_000, kosztDzialGosp: 0 },
   ]);
   expect(scale.sumyPodatnik).toMatchObject({ przejscieRyczaltDzialGosp: true, dzialGosp: { zap_mies1: 900, zap_mies2: 0 } });
-  expect([scale.czyPIT28(), scale.id === dane.id, dane.przychodyPodatnik.source[1].typ]).toEqual([
+  expect([scale.czyPIT28(), scale.id === dane.id, dane.przychodyPodatnik.source[2].typ]).toEqual([
     false,
     false,
     'DDzialalnoscGospodarczaPIT28',

@@ -8,10 +8,10 @@ import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
 
-/** Incomes under the lump sum that have costs on the scale. */
+/** Incomes under the lump sum that have costs on the scale: those of a business before others. */
 const BEARING_COSTS = ['DDzialalnoscGospodarczaPIT28', 'DSpolkaPIT28', 'DNajemPIT28', 'DSpozywPIT28'];
 
-/** What an income under the lump sum is on the scale; the costs are the year's, of the first that bears them. */
+/** What an income under the lump sum is on the scale; the costs are the year's, of one that bears them. */
 function fromLumpSum(income: DanePrzychody, cost: number): DanePrzychody {
   const { nazwa, nip, udzialy } = income;
   const make = (kind: string, members: Partial<DanePrzychody>) => Object.assign(new DanePrzychody(kind), members);
@@ -91,9 +91,9 @@ export function toScale(dane: DaneKreatora, costs: number): DaneKreatora {
         }),
   });
   const incomes = copy.przychodyPodatnik.source;
-  const withCosts = incomes.findIndex(({ typ }) => BEARING_COSTS.includes(typ));
-  copy.przychodyPodatnik.source = incomes.map((income, index) =>
-    wasLumpSum ? fromLumpSum(income, index === withCosts ? costs : 0) : fromLinear(income),
+  const [withCosts] = BEARING_COSTS.flatMap((kind) => incomes.filter(({ typ }) => typ === kind));
+  copy.przychodyPodatnik.source = incomes.map((income) =>
+    wasLumpSum ? fromLumpSum(income, income === withCosts ? costs : 0) : fromLinear(income),
   );
   if (wasLumpSum) takeAdvances(dane, copy);
   if (copy.sumyPodatnik.stratyZLatUbieglych > 0) copy.straty_z_lat_ubieglych = true;
