@@ -72,6 +72,18 @@ test('a reference is kept although another window has stored the form meanwhile'
   expect(OpenDeliveries.all()).toEqual([]);
 });
 
+test('a correction leaves the difference from what another window has filed since its summary', async () => {
+  Object.assign(form.extraData!.podatnikDane, { PESEL: '90010112349' });
+  const other = DBHelpers.duplicateDBForm(form);
+  Object.assign(other.extraData!, { doZaplaty: 253 });
+  addDelivery(other, Object.assign(new EdeklaracjeHistoryRecord(), { dateSend: new Date() }), 'a0');
+  service.dbFormularze.addItem(other);
+  Object.assign(form.extraData!, { CelZlozenia: 2, balanceBefore: 1512, nadplata: 747 });
+  DBHelpers.updateDBFormMetaHeader(form);
+  expect(await send(accepted)).toBe(true);
+  expect(form.extraData!.difference()).toBe(1000);
+});
+
 test('a document that nobody has stored yet is stored before its declaration leaves', async () => {
   service.deleteObject(DataService.TABLE_FORMS, form, { permanent: true });
   // The mail that follows is answered, too: it would be tried again in the next test.

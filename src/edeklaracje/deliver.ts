@@ -8,6 +8,7 @@ import { StatEvents } from '#log/StatEvents';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { countFromFiled } from '#model/filed';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { now } from '#util/clock';
@@ -119,6 +120,8 @@ async function accept(
   const form = settings.form!;
   // First of all: the page may be left at any moment.
   OpenDeliveries.keep(delivery);
+  // Another window may have filed a return since the summary came: the receipt tells what is left beside that one.
+  if (form.extraData) countFromFiled(form);
   addDelivery(form, record, delivery.refId);
   const isShared = delivery.service === DataService.DB_DRIVE;
   if (isShared) OpenDeliveries.keepFiled(form);
