@@ -188,6 +188,8 @@ test('who corrects a return that was corrected already is led to the last one, a
   const service = openDevice();
   const fates = [{}, {}, { status: 301 }, { status: 0 }];
   const forms = await Promise.all(fates.map((fate, at) => file(service, at + 1, fate)));
+  // Somebody else has filed it since the list came.
+  service.dbFormularze.removeItem(forms[2]);
   answer(true);
   const start = vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue();
   const told = vi.mocked(Dialogs.alert).mockResolvedValue();
