@@ -87,7 +87,8 @@ test('news of a refusal take away no income that is being typed, and Back after 
     await page.getByRole('dialog').getByRole('button', { name: 'Dalej' }).click();
     await page.getByLabel(INCOME).fill(income);
     await pressLast(page, 'Podpisz i wyślij');
-    await page.getByText('301 przetwarzanie').waitFor();
+    // The summary below tells it a moment before.
+    await page.getByRole('dialog').getByText('301 przetwarzanie').waitFor();
   };
   // The gateway refuses this income.
   await send('414');
