@@ -187,7 +187,13 @@ test('who loses his access while he sends keeps what was filed, with its receipt
   });
   // Another press belongs to the first one until then.
   await guest.waitForTimeout(500);
+  await application.fail({ path: 'items/load', delay: 1000, times: 1 });
+  const isAsked = guest.waitForRequest(/items\/load/);
   await button(guest, SEND).last().click();
+  await isAsked;
+  // What is on its way is not left open to be changed, also while the drive is asked about it.
+  await guest.goBack();
+  expect(await guest.getByLabel(INCOME).isVisible()).toBe(true);
   await guest.getByText('Powiadom właściciela, że została wysłana').waitFor();
   await guest.goto(`${application.address}#/moje-formularze`);
   await guest.reload();
