@@ -71,7 +71,8 @@ export class BriskoDriveManager extends AccountManager {
 
   /** Who told of it asks the user to log in again. */
   override handleSessionLost(): void {
-    if (KavelDriveStatus.isOver()) return;
+    // It ends once: what is opened in its place asks the drive as well, and is refused.
+    if (KavelDriveStatus.isLost || KavelDriveStatus.isOver()) return;
     KavelDriveSettings.clearUserData();
     KavelDriveStatus.isLost = true;
     this.endLogin();
