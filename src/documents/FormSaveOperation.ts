@@ -14,6 +14,7 @@ import { readNote } from '#data/DriveNote';
 import { keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { StoredValue } from '#data/StoredValue';
+import { workedUnder } from '#data/workedUnder';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
@@ -215,6 +216,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     if (Config.isLotwen()) {
       if (!isLoggedIn) await this._askToLogIn();
     } else if (Config.isBrisko() && isLocal) {
+      const drive = DataService.getService(DB_DRIVE);
+      const isFromDrive = drive && !isLoggedIn && !item._serviceType && workedUnder(item.id);
+      if (isFromDrive && !showMessage) this._leaveToOwner(drive);
       if (!isLoggedIn && showMessage && !item.getTempParam('forceSave')) await this._askToLogIn();
     } else if (Config.isBrisko() && item._serviceType === DB_DRIVE && DataService.currentServiceType !== DB_DRIVE) {
       await this._askToReturn();
@@ -223,6 +227,17 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       if (item instanceof DBForm && item.unsaved) DBHelpers.saveTempEditForm(item);
       await new Promise<void>((resolve) => BriskoActions.showCloudRegisterLoginDialog2(resolve));
     }
+  }
+
+  /**
+   * It was begun on the drive, where the user has been logged out since. What is saved on this device goes to whoever logs in next, so
+   * a copy waits for its owner.
+   */
+  private _leaveToOwner({ currentProfile, dbProfiles }: BaseDataService): never {
+    const profile = dbProfiles.getItemById(this.item.profile_id) ?? currentProfile;
+    Object.assign(this.item, { _serviceType: DB_DRIVE, profile_id: profile?.id ?? null });
+    DBHelpers.saveTempEditForm(this.item as unknown as DBForm);
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
 
   private async _askToLogIn(): Promise<void> {
