@@ -11,7 +11,7 @@ const DELAY = 1000;
 export function moveAtStart(): void {
   if (!DriveManager.isUser()) return;
   setTimeout(() => {
-    const isBusy = AppRouter.includesView(Views.EDITOR) || DBHelpers.getLastTempEditedForm();
+    const isBusy = AppRouter.includesView([Views.EDITOR, Views.KREATOR]) || DBHelpers.getLastTempEditedForm();
     if (!isBusy) void moveLocalProfiles({ ask: false, atStart: true });
   }, DELAY);
 }

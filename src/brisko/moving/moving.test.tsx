@@ -176,6 +176,7 @@ test.each([
   ['somebody who is signed in', {}, 1],
   ['nobody', { user: null }, 0],
   ['somebody who edits a document', { route: 'editor' }, 0],
+  ['somebody who fills in a yearly return', { route: 'kreator-2023/podsumowanie' }, 0],
   ['somebody who is asked about the document that he left', { draft: 'idA' }, 0],
 ])('at the start the documents of this device follow %s', (_who, { user, route = '', draft = null }: any, times) => {
   openDrive({});
