@@ -5,6 +5,7 @@ import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
 import { DBHelpers } from '#model/DBHelpers';
 import { ZelvoService } from '#model/ZelvoService';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
@@ -28,6 +29,11 @@ test.each<[string, Partial<DaneKreatora> & { account?: object; spouse?: object }
   ['the account is wrong', { zglasza_konto: 1, nadplata: 50, account: { Rachunek: '6110' } }, 'popraw numer rachunku'],
   ['the account has no holder', { zglasza_konto: 1, nadplata: 50 }, 'dane posiadacza rachunku'],
   ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer KRS jest nieprawidłowy'],
+  [
+    'the relief for four children has none',
+    { jakiPitWystawic: 'PIT37', sumyPodatnik: Object.assign(new SumyPrzychody(), { ulga4Plus: true }) },
+    'co najmniej czwórki dzieci',
+  ],
   ['a wrong number gets no money', { opp: '123456789', przekaz_opp: true, opp_kwota: 0 }, null],
 ])('before sending: %s', (_name, members, expected) => {
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));

@@ -16,6 +16,7 @@ import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
 import type { KreatorController } from './KreatorController';
 import type { Preparation } from './KreatorStep';
+import { hasMainForm } from './steps/conditions';
 
 /** The e-declaration of the return is there. */
 export function isReady({ edekSettings, form }: KreatorController): boolean {
@@ -114,6 +115,8 @@ function findError(dane: DaneKreatora): string | null {
   if (persons.length > 1 && dane.podatnikDane.NIPPESEL === dane.malzonekDane.NIPPESEL && !dane.oswiadczenie) {
     return "Nie można wysłać e-Deklaracji. Podatnik i małżonek to w tym zeznaniu ta sama osoba. Przejdź do kroku 'Dane małżonka' i podaj jego dane.";
   }
+  const tooFewChildren = hasMainForm(dane) && dane.ulga4PlusLiczbaDzieciErrorMsg();
+  if (tooFewChildren) return `Nie można wysłać e-Deklaracji. ${tooFewChildren}`;
   const namesAccount = dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false);
   if (namesAccount && !ValidationUtil.isValidIBAN(Rachunek)) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Numer konta do zwrotu' i popraw numer rachunku lub wybierz, że żadnego nie zgłaszasz.";
