@@ -191,7 +191,10 @@ class Play {
     const needed = profile === document.profile ? [id] : [id, profile];
     const isAllowed = needed.every((record) => this.levelOf(mail, record) >= UPDATE);
     const moved = await this.may(isAllowed, mail, '/items/move/', {}, { uuid: id, profile_id: profile });
-    if (moved) this.write(moved.id, document.letters, { profile, isHidden: document.isHidden && profile === document.profile });
+    if (!moved) return;
+    // Who moves it once more finds what came of the first time, without a file that was attached since to what lies in the bin.
+    const { letters } = this.documents.get(moved.id) ?? document;
+    this.write(moved.id, letters, { profile, isHidden: document.isHidden && profile === document.profile });
   }
 
   private async remove(mail: string, id: string, isForGood: boolean): Promise<void> {
