@@ -57,6 +57,11 @@ export abstract class AccountManager extends DriveManager {
     }
   });
 
+  /** Who has logged out here need not be told so by the next thing that another window stores. */
+  ignoreOtherWindows(): void {
+    window.removeEventListener('storage', this.hearOtherWindows);
+  }
+
   /** Once there is somebody who can be told, or asked for the password of encrypted data. */
   private readonly followLogin = () => {
     if (!this.isLoginHeard || !Config.APP_SHOWN || document.hidden) return;

@@ -1,3 +1,4 @@
+import { reload } from '#core/reload';
 import { LocalDataService } from '#data/LocalDataService';
 import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
@@ -52,15 +53,13 @@ export class DriveHandleLogout extends Operation<void> {
     manager.isSynchronizing = false;
     manager.isWorkingHard = false;
     manager.endLogin({ userLogIn: false });
+    // What is typed here is his until the page begins anew.
+    if (mustReload) manager.ignoreOtherWindows();
+    else KavelDriveStatus.account = null;
     // A browser that is killed now must not hold his login again.
     await Journal.kept();
-    if (mustReload) {
-      // What is typed here is his until then.
-      location.reload();
-    } else {
-      KavelDriveStatus.account = null;
-      Dialogs.showNotify(`Wylogowano z Dysku ${DRIVE}`);
-    }
+    if (mustReload) reload();
+    else Dialogs.showNotify(`Wylogowano z Dysku ${DRIVE}`);
     if (fault) this.applyFault(fault);
     else this.applyResult();
   }
