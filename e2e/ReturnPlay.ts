@@ -394,7 +394,9 @@ export class ReturnPlay {
     // Who goes on while an organisation is being drawn has none yet: the next look would bring one.
     const before = page.locator('.BaseKreatorPage').filter({ hasNot: page.locator('.awaited').or(outcome) });
     const next = before.getByRole('button', { name: 'Dalej', exact: true, disabled: false });
-    while (!(await outcome.isVisible()) && !(await refusal.isVisible())) {
+    // The page that he leaves may still show what it lacks.
+    const isRefused = async () => (await refusal.isVisible()) && !page.url().endsWith(SUMMARY);
+    while (!(await outcome.isVisible()) && !(await isRefused())) {
       if (await doubt.isVisible()) {
         await doubt.click();
         return;
