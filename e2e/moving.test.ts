@@ -98,8 +98,19 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.goto(`${application.address}#/deklaracje`);
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await listOf(page).waitFor();
-  for (const route of [/home$/, /deklaracje$/]) {
-    await page.goBack();
-    await page.waitForURL(route);
-  }
+  // The second press comes before the busy page has heard where the first one led.
+  await page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        addEventListener('popstate', function pressAgain() {
+          if (location.hash !== '#/home') return;
+          removeEventListener('popstate', pressAgain);
+          history.back();
+          for (const end = performance.now() + 300; performance.now() < end; );
+          done();
+        });
+        history.back();
+      }),
+  );
+  await page.waitForURL(/deklaracje$/);
 });

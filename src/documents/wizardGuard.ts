@@ -67,6 +67,8 @@ function passOver(): void {
   const { DEFAULT_ROUTE } = AppRoutes;
   AppRouter.routerReplace(DEFAULT_ROUTE);
   if (AppRouter.currentRoute === DEFAULT_ROUTE) HasherUtil.stepBack();
+  // The address is told of later: by then a second Back may have changed it again.
+  else AppRouter.routerPush(DEFAULT_ROUTE);
 }
 
 async function askToLeave(): Promise<void> {
