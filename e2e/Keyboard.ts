@@ -33,9 +33,13 @@ export class Keyboard {
 
   async next(): Promise<void> {
     const before = this.page.url();
-    // No key leads there while the return is computed.
-    await this.page.getByRole('button', { name: 'Dalej', exact: true, disabled: false }).waitFor();
+    await this.untilComputed();
     await this.press('Dalej');
     await this.page.waitForURL((url) => url.href !== before);
+  }
+
+  /** While the return is computed, its pages take no press, and no key leads to "Next". */
+  async untilComputed(): Promise<void> {
+    await this.page.getByRole('button', { name: 'Dalej', exact: true, disabled: false }).waitFor();
   }
 }

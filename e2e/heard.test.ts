@@ -93,6 +93,7 @@ test('a couple with a business and two children files, signs and finds the recei
     await page.keyboard.type(pesel);
     await listener.press('Zapisz');
     await page.waitForURL((url) => !url.href.includes('popups'));
+    await listener.untilComputed();
     // Nobody is back at the button so soon: a second press would count as a double click.
     await page.waitForTimeout(500);
   }
