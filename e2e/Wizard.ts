@@ -149,6 +149,11 @@ export class Wizard {
     await this.page.getByRole('button', { name: 'Dalej', exact: true, disabled: false }).first().waitFor();
   }
 
+  /** The organisation that is proposed for the 1.5% comes a moment after its page. */
+  async untilDrawn(): Promise<void> {
+    if (this.step === 'opp') await this.page.locator('main', { hasText: /\d{10}/ }).waitFor();
+  }
+
   async addPit11(amounts: Amounts, jobs: 1 | 2 = 1): Promise<void> {
     await this.add(/^PIT-11/, async () => {
       await this.choose(jobs === 1 ? '1. z jednego stosunku pracy' : '2. z więcej niż jednego stosunku pracy');

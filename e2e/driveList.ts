@@ -58,6 +58,8 @@ export async function enterLogin(page: Page, mail: string): Promise<void> {
 
 export async function logOut(page: Page): Promise<void> {
   await page.goto('/#/archiwum');
+  // Who is quicker than the drive is warned.
+  await page.getByRole('button', { name: 'Synchronizuj', exact: true }).waitFor();
   // Who keeps nothing in the browser begins on a new page.
   const isDone = Promise.any([page.waitForEvent('load'), page.getByText('Wylogowano z Dysku').waitFor()]);
   await page.getByRole('button', { name: 'Wyloguj' }).click();

@@ -50,6 +50,7 @@ async function goThrough(page: Page): Promise<void> {
   while (!(await page.locator('.ReturnOutcome').isVisible())) {
     await wizard.next();
     await page.locator('.ReturnOutcome, .page-buttons-inline').first().waitFor();
+    await wizard.untilDrawn();
   }
 }
 

@@ -39,6 +39,8 @@ async function share(
     'Numer rachunku': '61109010140000071219812874',
   };
   for (const [label, value] of Object.entries(entries)) await field(page, label).fill(value);
+  // The post code tells the town.
+  await expect.poll(() => field(page, 'Miejscowość').inputValue()).toBe('Kraków');
   await save(page);
   const { access_token } = await owner.logIn();
   const { result } = await owner.ask('profiles/list/', {}, access_token);
@@ -253,14 +255,17 @@ test('of two who look at a return each is shown an organisation of his own, and 
   const form = Object.assign(returnAt('dane/podatnik'), { title: 'PIT-37 Jan Łoś' });
   Object.assign(form.extraData!, { przekaz_opp: true });
   const [page, office] = await openTogether('lena', form);
+  const isStored = page.waitForResponse((answer) => answer.url().includes('items/update'));
   for (const of of [office, page]) {
     await field(of, 'Nr domu').waitFor();
     while (!(await outcome(of).isVisible())) {
       const before = of.url();
+      await new Wizard(of).untilDrawn();
       await button(of, 'Dalej').click();
       await of.waitForURL((url) => url.href !== before);
     }
   }
+  await isStored;
   const before = (await filed(application)).length;
   await send(office);
   await office.getByText(/Rozpoczęliśmy wysyłkę/).waitFor();
